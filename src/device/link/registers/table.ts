@@ -1,0 +1,62 @@
+import { chargerRegisters } from './charger';
+import { functionsRegisters } from './functions';
+import { gridCodeRegisters } from './gridCode';
+import { identityRegisters } from './identity';
+import { loggerRegisters } from './logger';
+import { measurementsRegisters } from './measurements';
+import type { Register } from './row';
+import { storageRegisters } from './storage';
+import { strategyRegisters } from './strategy';
+
+/** Register address to register, in ascending order. */
+export const registerMap: ReadonlyMap<number, Register> = new Map(
+  [
+    identityRegisters,
+    measurementsRegisters,
+    functionsRegisters,
+    gridCodeRegisters,
+    storageRegisters,
+    strategyRegisters,
+    loggerRegisters,
+    chargerRegisters,
+  ]
+    .flat()
+    .map((register) => [register.address, register]),
+);
+
+/**
+ * Registers whose name leads to another register or to none: a read by name reaches the data logger's clock, signal and
+ * fault words, the meter's power factor and the load's power; the registers here only show up in a cloud reply.
+ */
+const notReachedByName = new Set([10100, 10101, 10102, 10103, 10112, 10114, 11030, 31114, 20002, 21001, 21039]);
+
+/** Names that devices never answer with: the value comes back under the register's own name. */
+const otherNames: [string, number][] = [
+  ['PpvInput_Grid', 11016],
+  ['deviceRTCmmss', 20002],
+  ['telligenceMotionSwitch', 21039],
+  ['emsDispatchMode', 50000],
+];
+
+/** Field name to register address. */
+export const fieldAddressMap: ReadonlyMap<string, number> = new Map([
+  ...[...registerMap.values()].flatMap(({ name, address }): [string, number][] =>
+    name === undefined || notReachedByName.has(address) ? [] : [[name, address]],
+  ),
+  ...otherNames,
+]);
+
+export function getRegisterByAddress(address: number | string): Register | null {
+  return registerMap.get(Number(address)) ?? null;
+}
+
+/** The address of a field, or nothing when no register goes by this name. */
+export function parseProtocol(fieldName: string): number | undefined {
+  return fieldAddressMap.get(fieldName);
+}
+
+/** The name under which a field's value comes back. */
+export function resultName(fieldName: string): string {
+  const address = fieldAddressMap.get(fieldName);
+  return (address !== undefined && registerMap.get(address)?.name) || fieldName;
+}
