@@ -1,0 +1,78 @@
+import { createInstance, type TOptions } from 'i18next';
+import { useEffect, useState } from 'react';
+import { Config } from '../core/base/config';
+import { createOneIntlNumber } from '../core/base/numbers';
+import { StorageUtils } from '../core/base/storage';
+import { legacyI18n } from './legacy';
+import { loadTexts } from './rows';
+
+const NAMESPACE = 'transition';
+const FALLBACK = 'en';
+
+/** The app's one translator. Keys are flat: the dots in "tag.edit" build no nesting. */
+export const i18n = createInstance();
+i18n.init({
+  lng: Config.DEFAULT_LANGUAGE || FALLBACK,
+  fallbackLng: FALLBACK,
+  ns: [NAMESPACE],
+  defaultNS: NAMESPACE,
+  resources: {},
+  keySeparator: false,
+  nsSeparator: false,
+  returnNull: false,
+  initAsync: false,
+  // A placeholder without a value stays as it is written: some screens cut the text there themselves.
+  interpolation: { escapeValue: false, skipOnVariables: true },
+  missingInterpolationHandler: (_text, match) => match[0],
+});
+
+const added = new Set<string>();
+
+async function addTexts(code: string) {
+  if (added.has(code)) return;
+  const texts = await loadTexts(code);
+  if (!texts) return;
+  i18n.addResourceBundle(code, NAMESPACE, texts, true, true);
+  added.add(code);
+}
+
+/** Loads the texts of a language (and English, which stands in for what it lacks) and shows the app in it. */
+export async function applyLanguage(code: string) {
+  await Promise.all([addTexts(FALLBACK), addTexts(code)]);
+  createOneIntlNumber(code);
+  legacyI18n.locale = code;
+  await i18n.changeLanguage(code);
+}
+
+/** Applies the stored language; `code` counts only while the user has chosen none. */
+export async function setLocalLanguage(code: string) {
+  const stored = await StorageUtils.get('language').catch(() => undefined);
+  await applyLanguage((stored as { value?: string } | undefined)?.value || code);
+}
+
+const plural = (options: TOptions) => ('count' in options ? { ...options, count: String(options.count) as unknown as number } : options);
+
+export type TextOptions = Record<string, unknown>;
+
+/** The text of a key in the current language, else in English, else the key itself. */
+export function i18nFormat(key: string, options?: TextOptions | string): string {
+  if (!key || !i18n.exists(key)) return key;
+  return i18n.t(key, typeof options === 'object' ? plural(options as TOptions) : {}) || key;
+}
+
+const lookup = () => {
+  const fixed = i18n.getFixedT(i18n.language, NAMESPACE);
+  return (key: string, _chinese?: unknown): string => (key && i18n.exists(key) ? fixed(key) || key : key);
+};
+
+/** A lookup function that is a new one after each change of language, so that the component is drawn again. Fills no placeholders. */
+export function useI18nFormat() {
+  const [t, setT] = useState(lookup);
+  useEffect(() => {
+    const renew = () => setT(lookup);
+    renew();
+    i18n.on('languageChanged', renew);
+    return () => i18n.off('languageChanged', renew);
+  }, []);
+  return { t, i18n, ready: i18n.isInitialized };
+}
