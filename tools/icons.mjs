@@ -12,7 +12,8 @@ const sets = ['custom', 'classic', 'newui'];
 const text = (file) => readFileSync(file, 'utf8');
 const maps = sets.map((set) => JSON.parse(text(`${from}/${set}.json`)));
 const pictures = [...new Set(maps.flatMap((map) => Object.values(map)))].sort();
-const svg = (picture) => text(picture.startsWith('own:') ? `${from}/drawings/${picture.slice(4)}.svg` : `node_modules/@mdi/svg/svg/${picture}.svg`);
+const svg = (picture) =>
+  text(picture.startsWith('own:') ? `${from}/drawings/${picture.slice(4)}.svg` : `node_modules/@mdi/svg/svg/${picture}.svg`);
 
 const inputs = createHash('sha256').update(text('tools/icons.mjs'));
 for (const set of sets) inputs.update(text(`${from}/${set}.json`));

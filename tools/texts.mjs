@@ -45,11 +45,14 @@ const source = (dir) =>
     return /\.tsx?$/.test(entry.name) && !/\.test\.tsx?$/.test(entry.name) ? [path] : [];
   });
 for (const file of source('src')) {
-  const code = readFileSync(file, 'utf8').replace(/^\s*(\/\/|\*|\/\*).*$/gm, '').replace(/^(import|export) .* from .*$/gm, '');
+  const code = readFileSync(file, 'utf8')
+    .replace(/^\s*(\/\/|\*|\/\*).*$/gm, '')
+    .replace(/^(import|export) .* from .*$/gm, '');
   for (const [, , key] of code.matchAll(/\b(i18nFormat|t|i18n\.t)\(\s*'([^'\n]+)'/g)) used.set(key, file);
   for (const [, key] of code.matchAll(/['"]([A-Za-z][\w#-]*(?:\.[\w#-]+)+)['"]/g))
     if (families.has(key.split('.')[0]) && !/\.(png|svg|json|html|tsx?|ttf)$/.test(key)) used.set(key, file);
-  for (const [, start] of code.matchAll(/`([A-Za-z][\w#-]*(?:\.[\w#-]+)*\.)\$\{/g)) if (families.has(start.split('.')[0])) starts.set(start, file);
+  for (const [, start] of code.matchAll(/`([A-Za-z][\w#-]*(?:\.[\w#-]+)*\.)\$\{/g))
+    if (families.has(start.split('.')[0])) starts.set(start, file);
 }
 
 const keys = Object.keys(english);
@@ -75,13 +78,19 @@ const remarks = [];
 for (const language of languages) {
   const rows = texts[language];
   const absent = keys.filter((key) => !rows[key]);
-  if (absent.length) remarks.push(`${language}: ${absent.length} of ${keys.length} texts missing (${absent.slice(0, 5).join(', ')}${absent.length > 5 ? ' …' : ''})`);
+  if (absent.length)
+    remarks.push(
+      `${language}: ${absent.length} of ${keys.length} texts missing (${absent.slice(0, 5).join(', ')}${absent.length > 5 ? ' …' : ''})`,
+    );
   for (const [key, text] of Object.entries(rows)) {
     if (!(key in english)) remarks.push(`${language}: "${key}" has no English row`);
-    else if (text && placeholders(text) !== placeholders(english[key])) remarks.push(`${language}: "${key}" has other placeholders than the English text`);
-    if (text && foreign[language].test(text.replace(/\{\{[^}]*\}\}/g, ''))) remarks.push(`${language}: "${key}" holds letters of another language: ${text}`);
+    else if (text && placeholders(text) !== placeholders(english[key]))
+      remarks.push(`${language}: "${key}" has other placeholders than the English text`);
+    if (text && foreign[language].test(text.replace(/\{\{[^}]*\}\}/g, '')))
+      remarks.push(`${language}: "${key}" holds letters of another language: ${text}`);
     // A sentence that stands unchanged in another language was not translated; single words and units may well be the same.
-    if (language !== 'en' && text === english[key] && /[a-z]+ [a-z]+ [a-z]+/i.test(text)) remarks.push(`${language}: "${key}" is not translated`);
+    if (language !== 'en' && text === english[key] && /[a-z]+ [a-z]+ [a-z]+/i.test(text))
+      remarks.push(`${language}: "${key}" is not translated`);
   }
 }
 for (const remark of remarks) console.log(remark);

@@ -7,7 +7,13 @@ const add = (language: string, texts: Record<string, string | null>) => i18n.add
 
 beforeEach(async () => {
   await applyLanguage('en');
-  add('en', { tag: 'Tag', 'tag.edit': 'Edit tag', meter: 'Voltage {{index}}', selected: '<b>{{count}}</b> chosen', 'a.note': 'See {{a.b}}' });
+  add('en', {
+    tag: 'Tag',
+    'tag.edit': 'Edit tag',
+    meter: 'Voltage {{index}}',
+    selected: '<b>{{count}}</b> chosen',
+    'a.note': 'See {{a.b}}',
+  });
   add('de', { tag: 'Etikett', 'tag.edit': '', meter: 'Spannung {{index}}', selected: null });
 });
 
@@ -37,5 +43,10 @@ test('the stored language wins over the one asked for, and the older translator 
 test('the table holds the languages that are loaded, and gives one bundle for each', async () => {
   const { content } = await getAllLanguageList();
   expect(content.find(({ code }) => code === 'base.confirm')?.en).toBeTruthy();
-  expect(handLanguage([{ code: 'a', en: 'A', vi: null }, { code: 'a', en: 'B' }])).toMatchObject({ en: { a: 'B' }, vi: { a: null }, hu: {} });
+  expect(
+    handLanguage([
+      { code: 'a', en: 'A', vi: null },
+      { code: 'a', en: 'B' },
+    ]),
+  ).toMatchObject({ en: { a: 'B' }, vi: { a: null }, hu: {} });
 });
