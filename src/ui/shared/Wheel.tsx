@@ -1,0 +1,139 @@
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { onKeys } from './keys';
+import { clampRow, restingRow } from './wheel';
+
+/** A browser reports neither drags nor the end of a scroll, so a wheel rests when no scroll event has come for this long. */
+const REST_MS = 100;
+
+export type WheelProps = {
+  items: readonly string[];
+  /** The selected row; the wheel follows it when it changes. */
+  index: number;
+  /** Called with the row that has come to rest, when it is another one. */
+  onChange: (index: number) => void;
+  itemHeight: number;
+  /** Height of the wheel; the selected row stands in its middle. */
+  height: number;
+  /** For screen readers. */
+  label?: string;
+  /** The look of a row by its distance from the selected one. */
+  itemStyle?: (distance: number) => StyleProp<TextStyle>;
+  /** Replaces the text of a row. */
+  renderItem?: (index: number, isSelected: boolean) => ReactNode;
+  rowStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** One scrolling wheel column, the base of every wheel picker. */
+export function Wheel({ items, index, onChange, itemHeight, height, label, itemStyle, renderItem, rowStyle, style }: WheelProps) {
+  const scroll = useRef<ScrollView>(null);
+  const offset = useRef(0);
+  const isDragging = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+  const count = items.length;
+  const [selected, setSelected] = useState(clampRow(index, count));
+
+  const scrollTo = useCallback(
+    (row: number, animated: boolean) => scroll.current?.scrollTo({ y: row * itemHeight, animated }),
+    [itemHeight],
+  );
+  // The place to keep is the caller's; a shorter list or a new row height moves the wheel without a change of the index.
+  useEffect(() => {
+    const row = clampRow(index, count);
+    setSelected(row);
+    scrollTo(row, false);
+  }, [index, count, scrollTo]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const select = (row: number) => {
+    if (row === selected || row < 0 || row >= count) return;
+    setSelected(row);
+    onChange(row);
+  };
+  const turnTo = (row: number) => {
+    const target = clampRow(row, count);
+    scrollTo(target, true);
+    select(target);
+  };
+  const rest = () => {
+    if (isDragging.current) return;
+    const row = restingRow(offset.current, itemHeight, count);
+    if (Math.abs(offset.current - row * itemHeight) > 1) scrollTo(row, true);
+    select(row);
+  };
+  const waitForRest = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => latestRest.current(), REST_MS);
+  };
+  const latestRest = useRef(rest);
+  latestRest.current = rest;
+
+  const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    offset.current = event.nativeEvent.contentOffset.y;
+    waitForRest();
+  };
+  const setDragging = (dragging: boolean) => () => {
+    isDragging.current = dragging;
+    waitForRest();
+  };
+
+  const space = { height: (height - itemHeight) / 2 };
+  return (
+    <View
+      style={[styles.column, { height }, style]}
+      accessible
+      accessibilityRole="adjustable"
+      accessibilityLabel={label}
+      accessibilityValue={{ min: 0, max: Math.max(0, count - 1), now: selected, text: items[selected] }}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => turnTo(selected + (nativeEvent.actionName === 'increment' ? 1 : -1))}
+      {...onKeys({ ArrowDown: () => turnTo(selected + 1), ArrowUp: () => turnTo(selected - 1) })}
+    >
+      <ScrollView
+        ref={scroll}
+        contentOffset={{ x: 0, y: selected * itemHeight }}
+        onLayout={() => scrollTo(selected, false)}
+        onScroll={onScroll}
+        onScrollBeginDrag={setDragging(true)}
+        onScrollEndDrag={setDragging(false)}
+        scrollEventThrottle={16}
+        snapToInterval={itemHeight}
+        decelerationRate="fast"
+        showsVerticalScrollIndicator={false}
+        nestedScrollEnabled
+        bounces={false}
+      >
+        <View style={space} />
+        {items.map((item, row) => (
+          <Pressable
+            key={item}
+            accessible={false}
+            tabIndex={-1}
+            onPress={() => turnTo(row)}
+            style={[styles.row, { height: itemHeight }, rowStyle]}
+          >
+            {renderItem ? renderItem(row, row === selected) : <Text style={itemStyle?.(Math.abs(row - selected))}>{item}</Text>}
+          </Pressable>
+        ))}
+        <View style={space} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, overflow: 'hidden' },
+  row: { alignItems: 'center', justifyContent: 'center' },
+});
