@@ -1,0 +1,81 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useIsFocused } from '@react-navigation/native';
+import { createStackNavigator, TransitionPresets } from '@react-navigation/stack';
+import type { ReactNode } from 'react';
+import { directConnect } from '../core/base/records';
+import { ScreenNodes } from '../core/base/screenNodes';
+import type { RouteNode } from '../core/base/types';
+import { useUITheme } from '../core/pageStyle';
+import { isTBQDirectDevice } from '../device/identity/directDevice';
+import { useI18nFormat } from '../i18n';
+import { AppTheme } from '../theme';
+import { MyTabBar } from './MyTabBar';
+import { OnDemand } from './OnDemand';
+import { twinsOf } from './screens';
+
+const Tab = createBottomTabNavigator();
+const Stack = createStackNavigator();
+
+const Nothing = () => null;
+
+interface Props {
+  route: { name: string; params?: object };
+}
+
+/** The pages of one container as bottom tabs, each with its own header. */
+export function BottomTab({ route }: Props) {
+  const container = route.name;
+  const { t } = useI18nFormat();
+  const { isNewUI } = useUITheme();
+  const backgroundColor = isNewUI && container !== 'directConnection' ? '#16171B' : AppTheme.buttonColor;
+  const pages = pagesOf(container);
+
+  // The header's height and shadow in the page's own options are those of a page of the stack.
+  const optionsOf = ({ options }: RouteNode) => ({ ...options, title: t(options?.title ?? ''), headerStyle: { backgroundColor } });
+
+  return (
+    <Surroundings route={route}>
+      <Tab.Navigator backBehavior="initialRoute" tabBar={(bar) => <MyTabBar {...bar} pages={pages} container={container} />}>
+        {pages.map((page) =>
+          page.children ? (
+            <Tab.Screen key={page.name} name={page.name} options={{ ...optionsOf(page), headerShown: false }}>
+              {() => <TabStack page={page} optionsOf={optionsOf} />}
+            </Tab.Screen>
+          ) : (
+            <Tab.Screen
+              key={page.name}
+              name={page.name}
+              component={page.component ?? Nothing}
+              initialParams={route.params}
+              options={optionsOf(page)}
+            />
+          ),
+        )}
+      </Tab.Navigator>
+    </Surroundings>
+  );
+}
+
+function pagesOf(container: string): RouteNode[] {
+  const pages = ScreenNodes.find(({ name }) => name === container)?.children ?? [];
+  if (container !== 'directConnection' || !isTBQDirectDevice(directConnect.sn)) return pages;
+  return pages.filter(({ name }) => name !== 'directConnection/params');
+}
+
+/** A tab with further pages. It lives only while the tab is selected: coming back starts at its first page. */
+function TabStack({ page, optionsOf }: { page: RouteNode; optionsOf: (page: RouteNode) => object }) {
+  if (!useIsFocused()) return null;
+  return (
+    <Stack.Navigator screenOptions={{ ...TransitionPresets.SlideFromRightIOS, cardStyle: { flex: 1 } }} detachInactiveScreens>
+      {[{ ...page, name: `${page.name}_stack` }, ...(page.children ?? [])].map((node) => (
+        <Stack.Screen key={node.name} name={node.name} component={node.component ?? Nothing} options={optionsOf(node)} />
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+/** The charger's tabs share what is known about the charger. */
+function Surroundings({ route, children }: Props & { children: ReactNode }) {
+  const provider = route.name === 'charging' && twinsOf('ChargingDeviceProvider').classic;
+  return provider ? <OnDemand load={provider} props={{ route, children }} /> : children;
+}

@@ -1,0 +1,109 @@
+import { useHeaderHeight } from '@react-navigation/elements';
+import type { StackNavigationOptions } from '@react-navigation/stack';
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ComponentType, useEffect } from 'react';
+import { ImageBackground, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { acceptTap } from '../core/base/records';
+import { useUITheme } from '../core/pageStyle';
+import { AppTheme } from '../theme';
+import { CircleButton } from '../ui/newui/CircleButton';
+import { CustomIcon } from '../ui/shared/icons';
+
+export interface PageThemeOptions {
+  /** Drawn as the page's background in the new look. */
+  imageBg?: ImageSourcePropType | false;
+  /** The new look for everybody, whatever the user chose. */
+  newUI?: boolean;
+  /** Space above the content in the new look; the header's height when not given. */
+  paddingTop?: number;
+  /** `withNewTheme` only. */
+  showBackButton?: boolean;
+}
+
+interface Navigation {
+  setOptions(options: StackNavigationOptions): void;
+  goBack(): void;
+}
+
+const pageColor = '#16171B';
+
+/** In the new look: a dark page with a soft gradient at the top, under a transparent header. */
+export function withTheme<Props extends object>(
+  Screen: ComponentType<Props>,
+  headerOptions: StackNavigationOptions = {},
+  { imageBg = false, newUI = false, paddingTop }: PageThemeOptions = {},
+): ComponentType<Props> {
+  return function ThemedPage(props) {
+    const { navigation } = props as unknown as { navigation: Navigation };
+    const headerHeight = useHeaderHeight();
+    const { isNewUI } = useUITheme();
+    const isNew = newUI || isNewUI;
+
+    useEffect(() => {
+      navigation.setOptions({ headerTransparent: isNew, ...headerOptions });
+    }, [navigation, isNew]);
+
+    if (!isNew) return <Screen {...props} />;
+
+    const top = { paddingTop: paddingTop ?? (headerHeight || 106) };
+    const gradient = <LinearGradient colors={['#30353B', pageColor]} style={styles.gradient} />;
+    if (!imageBg) {
+      return (
+        <View style={[styles.page, top]}>
+          {gradient}
+          <Screen {...props} />
+        </View>
+      );
+    }
+    return (
+      <View style={styles.page}>
+        {gradient}
+        <ImageBackground source={imageBg} style={[styles.picture, top]}>
+          <Screen {...props} />
+        </ImageBackground>
+      </View>
+    );
+  };
+}
+
+/** The same, with the round back button in the header. Options given by the caller replace the defaults as a whole. */
+export function withNewTheme<Props extends object>(
+  Screen: ComponentType<Props>,
+  headerOptions: StackNavigationOptions = {},
+  themeOptions: PageThemeOptions = { newUI: true },
+): ComponentType<Props> {
+  const { showBackButton = true } = themeOptions;
+  const Page = withTheme(Screen, headerOptions, themeOptions);
+  return function NewThemedPage(props) {
+    const { navigation } = props as unknown as { navigation: Navigation };
+    useEffect(() => {
+      if (showBackButton) navigation.setOptions({ headerLeft: () => <BackButton onPress={() => navigation.goBack()} />, ...headerOptions });
+    }, [navigation]);
+    return <Page {...props} />;
+  };
+}
+
+function BackButton({ onPress }: { onPress: () => void }) {
+  return (
+    <CircleButton onPress={() => acceptTap() && onPress()}>
+      <CustomIcon name="icon_app_button_back" size={22} color={AppTheme.newLabelColor} />
+    </CircleButton>
+  );
+}
+
+/** Draws one part of a screen in the user's look; all other properties go to the one that is drawn. */
+export function AdvancedThemedContainer<Props extends object>({
+  NewUIComponent,
+  OldUIComponent,
+  ...props
+}: Props & { NewUIComponent: ComponentType<Props>; OldUIComponent: ComponentType<Props> }) {
+  const { isNewUI } = useUITheme();
+  const Part = isNewUI ? NewUIComponent : OldUIComponent;
+  return <Part {...(props as unknown as Props)} />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: pageColor },
+  gradient: { position: 'absolute', top: 0, left: 0, right: 0, height: 446 },
+  picture: { flex: 1 },
+});

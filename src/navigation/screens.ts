@@ -1,0 +1,27 @@
+import type { ComponentType } from 'react';
+
+// biome-ignore lint/suspicious/noExplicitAny: each screen declares the route parameters that it reads
+export type ScreenComponent = ComponentType<any>;
+export type LoadScreen = () => Promise<{ default: ScreenComponent }>;
+
+/** One drawing for everybody, or one for each look. While a pair has only one, it serves both looks. */
+export type ScreenRow = LoadScreen | { classic?: LoadScreen; newLook?: LoadScreen };
+
+let table: Record<string, ScreenRow> = {};
+
+/** The table of screens lies above the navigation, which only knows their keys. */
+export function provideScreens(screens: Record<string, ScreenRow>): void {
+  table = screens;
+}
+
+export interface Twins {
+  classic?: LoadScreen;
+  newLook?: LoadScreen;
+}
+
+export function twinsOf(screen: string): Twins {
+  const row = table[screen];
+  if (!row) return {};
+  if (typeof row === 'function') return { classic: row, newLook: row };
+  return { classic: row.classic ?? row.newLook, newLook: row.newLook ?? row.classic };
+}
