@@ -1,0 +1,132 @@
+import { decimalFormatter, msgDescFormatter } from '../../core/base/numbers';
+import { i18nFormat } from '../../i18n';
+import { floatCalculator } from './arithmetic';
+import { isInRange } from './range';
+import { currentValue, isAllowed } from './rules/evaluate';
+import type { ForDevice, SettingContext, SettingDefinition, SettingGroup, SettingOption } from './types';
+
+// How every page reads a setting of the catalogue: shown or not, right or wrong, and to and from its register.
+
+/** The value of a field for this device. */
+export function resolve<T>(field: ForDevice<T>, context: SettingContext): T {
+  return typeof field === 'function' ? (field as (context: SettingContext) => T)(context) : field;
+}
+
+export const titleOf = ({ title }: SettingDefinition, context: SettingContext): string => resolve(title, context);
+export const unitOf = ({ settingValueUnit = '' }: SettingDefinition, context: SettingContext): string => resolve(settingValueUnit, context);
+export const rangeOf = ({ range }: SettingDefinition, context: SettingContext) => range && resolve(range, context);
+export const optionsOf = ({ options = [] }: SettingDefinition, context: SettingContext): readonly SettingOption[] =>
+  resolve(options, context);
+
+/** A command that the device takes without showing it in a register. */
+const AUTO_TEST_REGISTER = '10125';
+
+const needsRegister = ({ settingCode, settingAddress }: SettingDefinition) =>
+  !!settingCode && settingAddress !== null && settingAddress !== AUTO_TEST_REGISTER;
+
+const isReported = ({ settingAddress }: SettingDefinition, registers: object) => !!settingAddress && settingAddress in registers;
+
+/** Whether the setting is shown for this device, as it stands on the page. */
+export function isVisible(setting: SettingDefinition, context: SettingContext): boolean {
+  if (context.workModeTab === 'timeOfUse' && setting.hideOnTou) return false;
+  if (context.workModeTab === 'traditional' && setting.hideOnTraditional) return false;
+  if (context.registers && needsRegister(setting) && !isReported(setting, context.registers)) return false;
+  return isAllowed(setting, context);
+}
+
+/** Whether the device reported any of the registers behind a card; a note alone makes no card. */
+function hasRegister(settings: readonly SettingDefinition[], { registers }: SettingContext): boolean {
+  const withRegister = settings.filter(needsRegister);
+  return !registers || withRegister.length === 0 || withRegister.some((setting) => isReported(setting, registers));
+}
+
+export interface Card {
+  group: SettingGroup;
+  /** Shown settings in order; never empty. */
+  settings: SettingDefinition[];
+}
+
+/** The cards of a page: the groups and settings that this device shows. */
+export function cardsOf(
+  groups: readonly SettingGroup[],
+  settingOf: (key: string) => SettingDefinition | undefined,
+  context: SettingContext,
+): Card[] {
+  return groups.flatMap((group) => {
+    const all = group.options.flat().flatMap((key) => settingOf(key) ?? []);
+    if (!isAllowed(group, context) || !hasRegister(all, context)) return [];
+    const settings = all.filter((setting) => isVisible(setting, context));
+    return settings.length > 0 ? [{ group, settings }] : [];
+  });
+}
+
+/** A typed number; a comma counts as the decimal point. NaN for anything else. */
+export function typedNumber(text: string | number | null | undefined): number {
+  const plain = String(text ?? '')
+    .trim()
+    .replace(',', '.');
+  return /^[-+]?(\d+\.?\d*|\.\d+)$/.test(plain) ? Number(plain) : Number.NaN;
+}
+
+export type Fault = { msg: string; msgValue?: string } | { decimals: number };
+
+/** What is wrong with a typed number, if anything. */
+export function faultOf(setting: SettingDefinition, text: string | number | null | undefined, context: SettingContext): Fault | null {
+  const range = rangeOf(setting, context);
+  const value = typedNumber(text);
+  if (range && !isInRange(range, value)) return range;
+  const rules = setting.settingValueRule ?? [];
+  const broken = rules.find((rule) => Number.isNaN(value) || rule.invalidCheck(value, context));
+  if (broken) return broken;
+  const decimals = /[.,](\d*)$/.exec(String(text).trim());
+  return range && decimals && (range.decimals === 0 || decimals[1].length > range.decimals) ? { decimals: range.decimals } : null;
+}
+
+/** The message about a typed number; "" when it is right. */
+export function validate(setting: SettingDefinition, text: string | number | null | undefined, context: SettingContext): string {
+  const fault = faultOf(setting, text, context);
+  if (!fault) return '';
+  if ('msg' in fault) return i18nFormat(fault.msg) + msgDescFormatter(fault.msgValue ?? '');
+  return fault.decimals === 0
+    ? i18nFormat('directConnection.pleaseEnterInteger')
+    : i18nFormat('reserveDecimalPlaces').replace('xxx', String(fault.decimals));
+}
+
+/** What the register is to hold for a shown number. Null when it cannot be told: then nothing may be written. */
+export function toRegister(setting: SettingDefinition, shown: string | number, context: SettingContext): number | null {
+  const number = typedNumber(shown);
+  const { conversion, settingValueCoeff = 1 } = setting;
+  const register = conversion ? conversion.toRegister(number, context) : Math.round(floatCalculator.accMul(number, settingValueCoeff));
+  return Number.isFinite(register) ? register : null;
+}
+
+/** The shown number for what a register holds, with the decimals of the range; null when it is unknown. */
+export function toShown(setting: SettingDefinition, register: unknown, context: SettingContext): string | number | null {
+  if (register === null || register === undefined || register === '') return null;
+  const { conversion, settingValueCoeff = 1 } = setting;
+  const number = Number(register);
+  const shown = conversion ? conversion.toShown(number, context) : floatCalculator.accDiv(number, settingValueCoeff);
+  if (shown === null || Number.isNaN(shown)) return null;
+  const range = rangeOf(setting, context);
+  if (!range || (settingValueCoeff === 1 && !conversion)) return shown;
+  return range.decimals === 0 ? Math.trunc(shown) : shown.toFixed(range.decimals);
+}
+
+/** Registers that were never set read like this. */
+const UNSET = 65535;
+const SHOWN_AS_UNSET = ['OffGridParallelNumber', 'OffGridParallelAddress'];
+
+/** The text of a row: the number in the user's notation, or the option's text. `value` is the one on the page. */
+export function shownText(setting: SettingDefinition, context: SettingContext): string {
+  const code = setting.settingCode ?? setting.key;
+  const change = context.changes?.[code];
+  const value = currentValue(context, code);
+  if (setting.type === 'float' || setting.type === 'range' || setting.type === '') {
+    if (change?.valueName !== undefined) return decimalFormatter(change.valueName);
+    const isSet = value !== null && value !== undefined && value !== '' && Number(value) !== UNSET;
+    if (isSet) return decimalFormatter(value);
+    return SHOWN_AS_UNSET.includes(code) ? '--' : '';
+  }
+  const option = optionsOf(setting, context).find((one) => String(one.value) === String(value));
+  return option ? i18nFormat(option.text) : '--';
+}

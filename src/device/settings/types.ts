@@ -1,0 +1,177 @@
+import type { SettingRange } from './range';
+import type { PrejudgementRule } from './rules/conditions';
+
+/** Values of a device by register field name. A value that was not read is absent. */
+export type DeviceValues = Readonly<Record<string, unknown>>;
+
+/** A choice or an entry that has not been sent yet. */
+export interface Change {
+  /** What the register is to hold. */
+  value: unknown;
+  /** What the user sees: the number as typed, or the text of the option. */
+  valueName?: string;
+}
+export type Changes = Readonly<Record<string, Change | undefined>>;
+
+export interface FirmwareVersions {
+  arm: number;
+  dsp: number;
+}
+
+/** The device in focus and what the page knows of it. Everything that depends on a device is worked out from this. */
+export interface SettingContext {
+  sn: string;
+  /** The last read of the device. */
+  values: DeviceValues;
+  /** Facts about the device that are no settings: deviceType, phase, modelType, standardPower, capacity ... */
+  device?: DeviceValues;
+  changes?: Changes;
+  /** Values that a sub-page handed back. */
+  handedBack?: Changes;
+  /** Rated power in kW, where the page knows it better than the serial number. */
+  ratedPower?: number;
+  /** Registers of the last read, by address. Given, it hides the settings whose register was not reported. */
+  registers?: DeviceValues;
+  /** Firmware versions, where they do not come from the last read. */
+  versions?: FirmwareVersions;
+  /** Country of the station in focus. */
+  stationCountry?: string;
+  /** The category that is shown. */
+  category?: string;
+  /** Which tab of the work-mode page is open, on a device that has these tabs. */
+  workModeTab?: 'timeOfUse' | 'traditional';
+  /** Holds firmware conditions against every series (false) or lets newer series pass (true), whatever the setting says. */
+  stepCheck?: boolean;
+}
+
+/** A fixed value, or one that depends on the device. */
+export type ForDevice<T> = T | ((context: SettingContext) => T);
+
+export interface SettingOption {
+  /** What the register holds. */
+  value: number;
+  /** Translation key, or a text that is the same in every language. */
+  text: string;
+  /** Second line under the text. */
+  desc?: string;
+  color?: string;
+  /** Glyph or longer text on a page of its own. */
+  detailDesc?: string;
+  /** The option cannot be chosen while one of these holds. */
+  disabledConditions?: readonly PrejudgementRule[];
+}
+
+/** A check beyond the range. */
+export interface ValueRule {
+  invalidCheck(value: number, context: SettingContext): boolean;
+  /** Translation key. */
+  msg: string;
+  /** Follows the message. */
+  msgValue?: string;
+}
+
+export type SettingType =
+  | 'float'
+  | 'switch'
+  | 'picker'
+  | 'page'
+  | 'button'
+  | 'datePicker'
+  | 'range'
+  | 'desc'
+  | 'rangePage'
+  | 'toUPage'
+  | 'RCRMode_picker'
+  | 'string'
+  /** No row of its own; edited inside another one. */
+  | '';
+
+/** For a register whose number is more than the shown one times a coefficient. Null: cannot be told for this device. */
+export interface Conversion {
+  toRegister(shown: number, context: SettingContext): number | null;
+  toShown(register: number, context: SettingContext): number | null;
+}
+
+/** What a setting and a group of settings have in common: when they are shown. */
+export interface Conditional {
+  prejudgement?: ForDevice<readonly PrejudgementRule[]>;
+  /** false: firmware conditions count for every series. Otherwise newer series pass them unseen. */
+  stepVersionCheck?: false;
+}
+
+export interface SettingDefinition extends Conditional {
+  /** Name in the catalogue; the same as the setting code but for a few. */
+  key: string;
+  title: ForDevice<string>;
+  /** Battery channel, shown after the title on a device with two channels. */
+  title_suffix?: '#1' | '#2';
+  /** The same in the list of what is sent. */
+  title_suffix_send?: '#1' | '#2';
+  /** Register field that is read and written. */
+  settingCode?: string;
+  /** Register field in a time-of-use period. */
+  submitSettingCode?: string;
+  /** Register address. Null: needs no register to be shown. */
+  settingAddress?: string | null;
+  /** The setting is this bit of its register. */
+  index?: number;
+  type?: SettingType;
+  options?: ForDevice<readonly SettingOption[]>;
+  /** Help behind the title, or the page that gives it. */
+  extraDesc?: string | { route: string };
+  hideExtraDescFunc?: (context: SettingContext) => boolean;
+  range?: ForDevice<SettingRange>;
+  settingValueRule?: readonly ValueRule[];
+  settingValueUnit?: ForDevice<string>;
+  /** Register value = shown value × coefficient; 1 when absent. */
+  settingValueCoeff?: number;
+  conversion?: Conversion;
+  /** Page that a tap opens. */
+  route?: string;
+  /** Is never edited. */
+  showOnly?: true;
+  hideOnTou?: true;
+  hideOnTraditional?: true;
+  disabled?: (context: SettingContext) => boolean;
+  /** Hint under a card that holds this setting alone. */
+  helperText?: (value: unknown) => string;
+  /** Text of a "desc" row. */
+  desc?: string;
+  /** The device log names the register by another setting. */
+  notShowInlog?: true;
+  /** How a text is turned into register words, for the few that are no plain number or text. */
+  valueType?: 'string';
+  isPassword?: true;
+}
+
+/** One card of settings. */
+export interface SettingGroup extends Conditional {
+  title?: string;
+  title_suffix?: '#1' | '#2';
+  /** Keys of the settings in order; a pair is one row with two inputs. */
+  options: readonly (string | readonly [string, string])[];
+  /** Rows that the generator page shows before its own. */
+  preOptions?: readonly string[];
+  /** Settings that are bits of one register, bit 0 first; written as one value. */
+  fromSameRegisterOptions?: readonly string[];
+  cardTopTitle?: string;
+  /** Picture on top of the card. */
+  cardImgTop?: 'ports';
+  imgDesc?: string;
+  groupTips?: string;
+  desc?: string;
+}
+
+/** One item of a list that is written to a device. */
+export interface SettingListItem extends Partial<SettingDefinition> {
+  settingCode: string;
+  /** In register units. */
+  value: unknown;
+  valueName: string;
+  /** Written with the others, but not listed. */
+  enableFlag?: boolean;
+  /** Listed, but not written. */
+  dontSend?: boolean;
+  /** Takes its result from the item that writes the same register. */
+  showNumber?: boolean;
+}
