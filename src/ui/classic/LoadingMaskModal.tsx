@@ -1,0 +1,36 @@
+import { Modal, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Spinner, type SpinnerColor } from '../shared/Spinner';
+import { spinnerSize } from './LoadingIndicator';
+
+type Props = {
+  visible?: boolean;
+  /** Given, even empty, the mask covers its parent in place of the window, for as long as it is mounted. */
+  maskStyle?: StyleProp<ViewStyle>;
+  /** Dims what lies below. */
+  isMaskPop?: boolean;
+  showText?: boolean;
+  text?: string;
+  loadColor?: SpinnerColor;
+  loadStyle?: StyleProp<ViewStyle>;
+};
+
+/** Blocks a screen while it loads or writes. The back key does not open a way around it. */
+export function LoadingMaskModal({ visible = true, maskStyle, isMaskPop = false, showText = false, text, loadColor, loadStyle }: Props) {
+  const spinner = <Spinner size={spinnerSize(loadStyle, 40)} color={loadColor} />;
+  const mask = [styles.mask, isMaskPop && styles.dim];
+  if (maskStyle) return <View style={[mask, maskStyle]}>{spinner}</View>;
+  return (
+    <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={() => {}}>
+      <View style={mask}>
+        {spinner}
+        {showText && !!text && <Text style={styles.text}>{text}</Text>}
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'center', justifyContent: 'center' },
+  dim: { backgroundColor: 'rgba(0, 0, 0, 0.35)' },
+  text: { marginTop: 8, color: '#ffffff' },
+});

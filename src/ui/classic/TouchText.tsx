@@ -1,0 +1,21 @@
+import { type StyleProp, Text, type TextStyle, TouchableOpacity, type ViewStyle } from 'react-native';
+import { touchArea } from '../shared/touchArea';
+
+type Props = {
+  text?: string;
+  color?: string;
+  size?: number;
+  textStyle?: StyleProp<TextStyle>;
+  activeOpacity?: number;
+  onPress?: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+/** A pressable line of text; acts on every press. */
+export function TouchText({ text, color, size, textStyle, activeOpacity = 0.85, onPress }: Props) {
+  return (
+    <TouchableOpacity accessibilityRole="button" activeOpacity={activeOpacity} hitSlop={touchArea(44, 20)} onPress={onPress}>
+      <Text style={[{ color, fontSize: size }, textStyle]}>{text}</Text>
+    </TouchableOpacity>
+  );
+}
