@@ -1,4 +1,5 @@
-import { fieldAddressMap, getRegisterByAddress, parseProtocol, registerMap, resultName } from './table';
+import type { Register } from './row';
+import { fieldAddressMap, fieldNames, getRegisterByAddress, parseProtocol, registerMap } from './table';
 
 test('the table is whole: every name leads to one register that can hold its value', () => {
   expect(registerMap.size).toBe(1175);
@@ -21,7 +22,7 @@ test('names that lead elsewhere', () => {
     60100, 31306, 60218, 11016, 20002, 21039,
   ]);
   expect(['VChargingCutoff', 'SOC_RESET', 'IntelligenceMotionSwitch', 'pfPowerA'].map(parseProtocol)).toEqual(Array(4).fill(undefined));
-  expect(resultName('emsDispatchMode')).toBe('workMode');
+  expect(fieldNames(getRegisterByAddress(50000) as Register)).toEqual(['workMode', 'emsDispatchMode']);
   expect(getRegisterByAddress('10001')).toBeNull();
   expect(getRegisterByAddress('25101')).toMatchObject({ size: 2, type: 'I', gain: 1000, decimals: 1, name: 'upPowerPct2' });
 });

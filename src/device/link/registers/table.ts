@@ -30,7 +30,7 @@ export const registerMap: ReadonlyMap<number, Register> = new Map(
  */
 const notReachedByName = new Set([10100, 10101, 10102, 10103, 10112, 10114, 11030, 31114, 20002, 21001, 21039]);
 
-/** Names that devices never answer with: the value comes back under the register's own name. */
+/** Second names of registers that have one of their own. */
 const otherNames: [string, number][] = [
   ['PpvInput_Grid', 11016],
   ['deviceRTCmmss', 20002],
@@ -55,8 +55,8 @@ export function parseProtocol(fieldName: string): number | undefined {
   return fieldAddressMap.get(fieldName);
 }
 
-/** The name under which a field's value comes back. */
-export function resultName(fieldName: string): string {
-  const address = fieldAddressMap.get(fieldName);
-  return (address !== undefined && registerMap.get(address)?.name) || fieldName;
+/** All names under which a register's value is told: its own, and those that other pages know it by. */
+export function fieldNames({ name, address }: Register): string[] {
+  if (name === undefined) return [];
+  return [name, ...otherNames.filter(([, other]) => other === address).map(([otherName]) => otherName)];
 }

@@ -1,0 +1,114 @@
+import { crc16, MOST_REGISTERS_READ, MOST_REGISTERS_WRITTEN, sealed } from '../../src/device/link/frames';
+import { disturbed } from './faults';
+import { RegisterImage } from './image';
+import { factorySettings } from './settings';
+import type { DeviceFault, DeviceOptions, SimulatedDevice } from './types';
+
+const READ = 3;
+const WRITE = 16;
+
+const NO_SUCH_FUNCTION = 1;
+const NO_SUCH_VALUE = 3;
+const FAILED = 4;
+
+const isSound = (frame: Uint8Array) => {
+  const end = frame.length - 2;
+  return frame.length >= 4 && crc16(frame, 0, end) === (frame[end] | (frame[end + 1] << 8));
+};
+
+const networks = ['WiFi:1,Home,82"', 'WiFi:1,Garage,41"', 'WiFi:0,Guests,12"'].join('');
+
+const clockOf = (now: Date) => ({
+  deviceRTCYYMM: ((now.getFullYear() % 100) << 8) | (now.getMonth() + 1),
+  deviceRTCDDHH: (now.getDate() << 8) | now.getHours(),
+  deviceRTCmmss: (now.getMinutes() << 8) | now.getSeconds(),
+});
+
+/** An inverter, data logger or energy module as the phone meets it. */
+export function createDevice({ sn, settings = {}, live = () => ({}), now = () => new Date() }: DeviceOptions): SimulatedDevice {
+  const image = new RegisterImage();
+  image.set({ ...factorySettings(sn), ...settings });
+  const measure = () => image.set({ ...clockOf(now()), ...live() });
+
+  const device: SimulatedDevice = {
+    sn,
+    faults: [],
+    firmware: [],
+    image() {
+      measure();
+      return image.toHexMap();
+    },
+    write(values) {
+      const refused = Object.keys(values).some((address) => nextFault(device, WRITE, Number(address), 1)?.kind === 'refuseWrite');
+      if (!refused) image.patch(values);
+      return !refused;
+    },
+    connect({ data }) {
+      let open = true;
+      const send = (bytes: Uint8Array) => open && data(bytes);
+      return {
+        receive(packet) {
+          const isFirmware = packet[0] === 0xfd;
+          const fault = isFirmware || !isSound(packet) ? undefined : nextFault(device, packet[1], wordAt(packet, 2), wordAt(packet, 4));
+          const answer = isFirmware ? takeFirmware(device, packet) : isSound(packet) ? modbus(packet, fault) : text(packet);
+          if (!answer) return;
+          for (const { after, bytes } of disturbed(answer, fault)) {
+            if (after > 0) setTimeout(send, after, bytes);
+            else send(bytes);
+          }
+        },
+        close() {
+          open = false;
+        },
+      };
+    },
+  };
+
+  function modbus(request: Uint8Array, fault?: DeviceFault): Uint8Array {
+    const [address, asked] = request;
+    const start = wordAt(request, 2);
+    const count = wordAt(request, 4);
+    const refuse = (code: number) => sealed([address, asked | 0x80, code]);
+    if (fault?.kind === 'exception' || fault?.kind === 'refuseWrite') return refuse(FAILED);
+    if (asked === READ) {
+      if (count < 1 || count > MOST_REGISTERS_READ) return refuse(NO_SUCH_VALUE);
+      measure();
+      return sealed([address, asked, 2 * count, ...image.read(start, count)]);
+    }
+    if (asked === WRITE) {
+      const data = request.slice(7, -2);
+      const fits = count >= 1 && count <= MOST_REGISTERS_WRITTEN && data.length === 2 * count && request[6] === data.length;
+      if (!fits) return refuse(NO_SUCH_VALUE);
+      image.write(start, data);
+      return sealed([...request.slice(0, 6)]);
+    }
+    return refuse(NO_SUCH_FUNCTION);
+  }
+
+  return device;
+}
+
+const wordAt = (bytes: Uint8Array, at: number) => (bytes[at] << 8) | bytes[at + 1];
+
+function nextFault(device: SimulatedDevice, asked: number, start: number, count: number): DeviceFault | undefined {
+  const index = device.faults.findIndex(
+    ({ kind, address = start }) => address >= start && address < start + count && (kind !== 'refuseWrite' || asked === WRITE),
+  );
+  const fault = device.faults[index];
+  if (fault?.times !== undefined && --fault.times <= 0) device.faults.splice(index, 1);
+  return fault;
+}
+
+function text(packet: Uint8Array): Uint8Array | undefined {
+  return Buffer.from(packet).toString() === 'Query Module Router Info?' ? Buffer.from(networks) : undefined;
+}
+
+/** The first frame and the activation are answered, with 0 when all is well; data frames are not. */
+function takeFirmware(device: SimulatedDevice, frame: Uint8Array): Uint8Array | undefined {
+  const [first, second, kind] = frame;
+  if (kind === 0x41) device.firmware = [];
+  if (kind !== 0x43 && isSound(frame)) device.firmware.push(...frame.slice(7, -2));
+  if (kind === 0x42) return undefined;
+  const isWell = isSound(frame) && device.firmware.length > 0;
+  return sealed([first, second, kind, 0, 0, isWell ? 0 : 1]);
+}

@@ -1,0 +1,36 @@
+/** Values by register name, in the units that the app shows: kW, V, %, °C. The device turns them into words. */
+export type LiveValues = Record<string, number | string>;
+
+export type DeviceFault = {
+  kind: 'late' | 'lost' | 'damaged' | 'split' | 'doubled' | 'exception' | 'refuseWrite';
+  /** How late, or how long between the pieces. */
+  ms?: number;
+  /** How many answers it meets; absent: all. */
+  times?: number;
+  /** Only requests that touch this register. */
+  address?: number;
+};
+
+export type DeviceOptions = {
+  sn: string;
+  /** What the registers hold at first, where that differs from what every device holds. */
+  settings?: LiveValues;
+  /** What the device measures right now. A written register keeps what was written, a measured one follows the world. */
+  live?(): LiveValues;
+  now?(): Date;
+};
+
+/** One connection to the device, over TCP or Bluetooth. */
+export type DeviceLine = { receive(bytes: Uint8Array): void; close(): void };
+
+export type SimulatedDevice = {
+  sn: string;
+  /** The register image: first address of each value to its hex text. */
+  image(): Record<string, string>;
+  /** Hex texts of one or more registers by first address; false when the device refuses the write. */
+  write(values: Record<string, string>): boolean;
+  faults: DeviceFault[];
+  /** What has been sent of a firmware. */
+  firmware: number[];
+  connect(on: { data(bytes: Uint8Array): void; close(): void }): DeviceLine;
+};

@@ -1,0 +1,124 @@
+import { createDevice } from '../../../simulator/device/device';
+import { inMemory } from '../../../simulator/device/transport';
+import type { DeviceFault } from '../../../simulator/device/types';
+import { Line, type Transport } from './line';
+import { DeviceLink } from './link';
+import { toHex } from './values';
+
+jest.useFakeTimers();
+
+function connected(faults: DeviceFault[] = []) {
+  const device = createDevice({ sn: 'A112407001230037' });
+  device.faults = faults;
+  const transport = inMemory(device);
+  const sent: string[] = [];
+  const { write } = transport;
+  transport.write = (frame) => {
+    sent.push(toHex(frame));
+    return write(frame);
+  };
+  return { device, transport, sent, link: new DeviceLink(new Line(transport)) };
+}
+
+/** Lets the clock run until the answer is there. */
+async function soon<T>(answer: Promise<T>): Promise<T> {
+  let done = false;
+  answer.finally(() => {
+    done = true;
+  });
+  while (!done) await jest.advanceTimersByTimeAsync(10);
+  return answer;
+}
+
+const text = (value: unknown) => String(value).replace(/\0/g, '');
+
+test('reads touching registers with one frame each and tells every name', async () => {
+  const { link, sent } = connected();
+  const progress = jest.fn();
+  const { values, failure } = await soon(link.read(['firmwareVersion', 'internalFirmwareVersion', 'SN', 'nonsense', 'SN'], progress));
+  expect(sent).toEqual(['0103271000084F7D', '0103271B00043EBA']);
+  expect(values).toEqual({ SN: 'A112407001230037', firmwareVersion: 0x09040006, internalFirmwareVersion: 0x0f050000 });
+  expect(failure).toBeUndefined();
+  expect(progress).toHaveBeenCalledTimes(1);
+  expect((await soon(link.read(['deviceRTCmmss']))).values).toHaveProperty(['deviceRTCmmss']);
+});
+
+test('writes touching registers with one frame; what does not fit is not sent', async () => {
+  const { link, sent, device } = connected();
+  expect(await soon(link.write({ upPowerPct: 1000, upPowerPct2: -500, ownerPassword: 'much too long' }))).toEqual({
+    results: { ownerPassword: 0, upPowerPct2: 1, upPowerPct: 1 },
+  });
+  expect(sent).toEqual(['0110620D000306FFFFFE0C03E8738D']);
+  expect(device.image()['25101']).toBe('FFFFFE0C');
+});
+
+test.each<[string, DeviceFault[]]>([
+  ['late', [{ kind: 'late', ms: 2500, times: 1 }]],
+  ['lost twice', [{ kind: 'lost', times: 2 }]],
+  ['damaged', [{ kind: 'damaged', times: 1 }]],
+  ['in pieces', [{ kind: 'split', times: 1 }]],
+  ['doubled', [{ kind: 'doubled', times: 1 }]],
+])('an answer that is %s leaves the next ones right', async (_, faults) => {
+  const { link } = connected(faults);
+  // Eight registers each: one answer would fit the other question.
+  const answers = await soon(Promise.all([link.read(['SN']), link.read(['DeviceSN']), link.read(['SN'])]));
+  expect(answers.map(({ values }) => text(values.SN ?? values.DeviceSN))).toEqual([
+    'A112407001230037',
+    'A1L2407001230037',
+    'A112407001230037',
+  ]);
+});
+
+test('refusal, foreign answers, silence and a closed link are told apart, once each', async () => {
+  const { link, transport } = connected([
+    { kind: 'exception', address: 10011 },
+    { kind: 'lost', address: 25000 },
+    { kind: 'damaged', address: 25010 },
+  ]);
+  expect(await soon(link.read(['SN', 'firmwareVersion']))).toEqual({
+    values: { SN: 'A112407001230037', firmwareVersion: null },
+    failure: 'refused',
+  });
+  expect(await soon(link.read(['safetySetting', 'workMode']))).toEqual({ values: {}, failure: 'silent' });
+  expect(await soon(link.read(['ctRate']))).toEqual({ values: {}, failure: 'foreign' });
+  expect(await soon(link.write({ safetySetting: 2, workMode: 257 }))).toMatchObject({
+    results: { safetySetting: 0, workMode: 0 },
+    failure: 'silent',
+  });
+  const cut = link.read(['safetySetting']);
+  await jest.advanceTimersByTimeAsync(100);
+  transport.onClose?.();
+  expect(await soon(cut)).toEqual({ values: {}, failure: 'closed' });
+  expect(text((await soon(link.read(['SN']))).values.SN)).toBe('A112407001230037');
+});
+
+test('a write without confirmation is read back; a command is never sent twice', async () => {
+  const { link, sent, device } = connected([{ kind: 'lost', times: 1 }]);
+  expect((await soon(link.write({ workMode: 1024 }))).results.workMode).toBe(1);
+  expect(sent).toHaveLength(2);
+
+  const restart = '0110';
+  device.faults = [{ kind: 'lost', address: 25009 }];
+  sent.length = 0;
+  expect((await soon(link.write({ restart: 1 }))).results.restart).toBe(0);
+  expect(sent.filter((frame) => frame.startsWith(restart))).toHaveLength(1);
+
+  device.faults = [{ kind: 'refuseWrite' }];
+  expect(await soon(link.write({ workMode: 257 }))).toMatchObject({ results: { workMode: 0, emsDispatchMode: 0 }, failure: 'refused' });
+});
+
+test('a write that never reached the device is sent again', async () => {
+  const { transport, device } = connected();
+  const { write } = transport;
+  const frames: Uint8Array[] = [];
+  const deaf: Transport = {
+    write: async (frame) => {
+      frames.push(frame);
+      if (frames.length > 1) await write(frame);
+    },
+  };
+  transport.onData = (bytes) => deaf.onData?.(bytes);
+  expect((await soon(new DeviceLink(new Line(deaf)).write({ workMode: 1024 }))).results.workMode).toBe(1);
+  expect(frames).toHaveLength(3);
+  expect(device.image()['50000']).toBe('0400');
+});
