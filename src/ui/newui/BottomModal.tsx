@@ -1,0 +1,224 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo, type ReactNode, useCallback, useRef } from 'react';
+import {
+  type LayoutChangeEvent,
+  Modal,
+  type ModalProps,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  TouchableOpacity,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ToastHostHandle } from '../../core/base/toast';
+import { useUITheme } from '../../core/pageStyle';
+import { useI18nFormat } from '../../i18n';
+import { FormScroll } from '../../platform/keyboard';
+import { AppTheme } from '../../theme';
+import { CloseGlyph } from '../shared/glyphs';
+import { Spinner } from '../shared/Spinner';
+import { ToastHost } from '../shared/ToastHost';
+import { type ColorList, type Colors, gradientColors } from './gradient';
+import { ModalToastProvider, type ShowModalToast } from './modalToast';
+import { renderToast, toastRenderTypes } from './toastRenderers';
+
+export const DEFAULT_BORDER_COLORS: Colors = ['rgba(255, 255, 255, 0.24)', 'rgba(255, 255, 255, 0.04)'];
+export const DEFAULT_CONTENT_BACKGROUND_COLORS: Colors = ['rgba(34, 39, 45, 1)', 'rgba(22, 23, 27, 1)'];
+
+export type BottomModalProps = {
+  visible?: boolean;
+  /** The user asks to leave: back key, backdrop or close icon. The caller hides the modal. */
+  onCancel?: () => void;
+  header?: string;
+  headerStyle?: StyleProp<TextStyle>;
+  headerComponent?: ReactNode;
+  closable?: boolean;
+  closeIconColor?: string;
+  closeStyle?: StyleProp<ViewStyle>;
+  content?: ReactNode;
+  contentTextStyle?: StyleProp<TextStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  enableScroll?: boolean;
+  keyboardViewStyle?: StyleProp<ViewStyle>;
+  footerComponent?: ReactNode;
+  withSafeArea?: boolean;
+  loading?: boolean;
+  loadingText?: string;
+  maskClosable?: boolean;
+  maskPress?: () => void;
+  backdropOpacity?: number;
+  borderColors?: ColorList;
+  contentBackgroundColors?: ColorList;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  contentWrapperStyle?: StyleProp<ViewStyle>;
+  contentStyleOuter?: StyleProp<ViewStyle>;
+  /** Turned by 90 degrees, for the landscape pages. */
+  fullScreen?: boolean;
+  onLayout?: (event: LayoutChangeEvent) => void;
+  modalProps?: Partial<ModalProps>;
+};
+
+const HOME_BAR = 34;
+
+/** The dialog surface of the dark screens: a sheet at the bottom over a dimmed backdrop, with toasts of its own. */
+export const BottomModal = memo(function BottomModal(props: BottomModalProps) {
+  const { visible = false, onCancel, fullScreen = false, backdropOpacity = 0.7, maskClosable = true, maskPress, modalProps } = props;
+  const window = useWindowDimensions();
+  const { isNewUI } = useUITheme();
+  const { t } = useI18nFormat();
+  const toasts = useRef<ToastHostHandle>(null);
+  const show = useCallback<ShowModalToast>((message, options) => {
+    toasts.current?.show(message, { placement: 'center', ...options });
+  }, []);
+  const leave = maskPress ?? onCancel;
+
+  return (
+    <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={() => onCancel?.()} {...modalProps}>
+      <ModalToastProvider value={show}>
+        <View style={[styles.window, fullScreen && turned(window)]} onLayout={props.onLayout}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={t('base.cancelTxt')}
+            disabled={!maskClosable || !leave}
+            onPress={() => leave?.()}
+            style={[styles.backdrop, { opacity: backdropOpacity }]}
+          />
+          <Sheet {...props} />
+          <ToastHost ref={toasts} renderType={toastRenderTypes} renderToast={isNewUI ? renderToast : undefined} />
+        </View>
+      </ModalToastProvider>
+    </Modal>
+  );
+});
+
+/** A layer as wide as the window is high, turned about its centre so that it covers the window. */
+const turned = ({ width, height }: { width: number; height: number }): ViewStyle => ({
+  flex: 0,
+  position: 'absolute',
+  width: height,
+  height: width,
+  left: (width - height) / 2,
+  top: (height - width) / 2,
+  transform: [{ rotate: '90deg' }],
+});
+
+function Sheet({
+  onCancel,
+  header,
+  headerStyle,
+  headerComponent,
+  closable = false,
+  closeIconColor = '#fff',
+  closeStyle,
+  content,
+  contentTextStyle,
+  contentStyle,
+  children,
+  enableScroll = false,
+  keyboardViewStyle,
+  footerComponent,
+  withSafeArea = true,
+  loading = false,
+  loadingText = 'base.loadingText',
+  borderColors,
+  contentBackgroundColors,
+  contentContainerStyle,
+  contentWrapperStyle,
+  contentStyleOuter,
+  fullScreen = false,
+}: BottomModalProps) {
+  const { t } = useI18nFormat();
+  const { width, height } = useWindowDimensions();
+  const homeBar = useSafeAreaInsets().bottom || HOME_BAR;
+  const corners = fullScreen ? styles.square : styles.rounded;
+  const maxHeight = fullScreen ? width - 60 : height * 0.9;
+  return (
+    <LinearGradient
+      colors={gradientColors(borderColors, DEFAULT_BORDER_COLORS)}
+      style={[styles.border, corners, { maxHeight }, contentContainerStyle]}
+    >
+      <LinearGradient
+        colors={gradientColors(contentBackgroundColors, DEFAULT_CONTENT_BACKGROUND_COLORS)}
+        style={[styles.sheet, corners, { maxHeight }, contentWrapperStyle]}
+      >
+        <View style={[styles.column, !withSafeArea && styles.columnEnd, contentStyleOuter]}>
+          {header ? (
+            <View style={styles.headerLine}>
+              <Text accessibilityRole="header" style={[styles.header, headerStyle]}>
+                {t(header)}
+              </Text>
+              {closable && (
+                <TouchableOpacity
+                  accessibilityRole="button"
+                  accessibilityLabel={t('message.close')}
+                  hitSlop={{ top: 30, bottom: 20, left: 10, right: 20 }}
+                  onPress={() => onCancel?.()}
+                  style={[styles.close, closeStyle]}
+                >
+                  <CloseGlyph size={20} color={closeIconColor} />
+                </TouchableOpacity>
+              )}
+            </View>
+          ) : (
+            headerComponent
+          )}
+          {!!content && <Text style={[styles.content, contentTextStyle]}>{content}</Text>}
+          <View style={[styles.body, contentStyle]}>
+            {enableScroll ? (
+              <View style={[styles.body, keyboardViewStyle]}>
+                <FormScroll bottomOffset={100} keyboardShouldPersistTaps="handled" style={styles.scroll}>
+                  {children}
+                </FormScroll>
+              </View>
+            ) : (
+              children
+            )}
+          </View>
+          {footerComponent}
+          {withSafeArea && <View style={{ height: homeBar }} />}
+        </View>
+        {loading && (
+          <View style={[styles.loading, corners]}>
+            <View style={[styles.loadingBox, { marginBottom: homeBar }]}>
+              <Spinner size={32} color="#fff" />
+              <Text style={styles.loadingText}>{t(loadingText)}</Text>
+            </View>
+          </View>
+        )}
+      </LinearGradient>
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, justifyContent: 'flex-end' },
+  backdrop: { position: 'absolute', top: 0, left: 0, right: 0, bottom: -50, backgroundColor: '#000' },
+  border: { padding: 1, paddingBottom: 0, overflow: 'hidden' },
+  rounded: { borderTopLeftRadius: 28, borderTopRightRadius: 28 },
+  square: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  sheet: { width: '100%', flexShrink: 1, overflow: 'hidden' },
+  column: { flexShrink: 1, paddingHorizontal: 20, paddingTop: 24 },
+  columnEnd: { paddingBottom: 20 },
+  headerLine: { justifyContent: 'center', marginBottom: 16 },
+  header: { color: '#fff', fontSize: 16, lineHeight: 22, fontWeight: '600', textAlign: 'center', marginHorizontal: 28 },
+  close: { position: 'absolute', right: 0 },
+  content: { color: AppTheme.newDescColor, fontSize: 14, lineHeight: 20 },
+  body: { flexShrink: 1 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  loading: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, alignItems: 'center', justifyContent: 'center' },
+  loadingBox: {
+    minWidth: 184,
+    padding: 20,
+    gap: 12,
+    alignItems: 'center',
+    borderRadius: 12,
+    backgroundColor: 'rgba(15,15,16,0.95)',
+  },
+  loadingText: { color: '#fff', fontSize: 14, textAlign: 'center' },
+});

@@ -1,0 +1,10 @@
+import { memo } from 'react';
+import { BottomModal, type BottomModalProps } from './BottomModal';
+import { ConfirmBtns, type ConfirmBtnsProps } from './ConfirmBtns';
+
+export type ConfirmModalBottomProps = BottomModalProps & ConfirmBtnsProps;
+
+/** A full-width sheet with cancel and confirm under its content; a `footerComponent` of null takes the buttons away. */
+export const ConfirmModalBottom = memo(function ConfirmModalBottom({ footerComponent, ...props }: ConfirmModalBottomProps) {
+  return <BottomModal {...props} footerComponent={footerComponent === undefined ? <ConfirmBtns {...props} /> : footerComponent} />;
+});

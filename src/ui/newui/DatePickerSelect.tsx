@@ -1,0 +1,74 @@
+import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { useI18nFormat } from '../../i18n';
+import { CustomIcon } from '../shared/icons';
+import { type DateBarProps, useDateBar } from '../shared/useDateBar';
+import { DatePicker } from './DatePicker';
+import { TabPicker } from './TabPicker';
+
+type Props = DateBarProps & {
+  isFullScreen?: boolean;
+  disabled?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  fullScreenStyle?: StyleProp<ViewStyle>;
+  dateStyle?: StyleProp<ViewStyle>;
+};
+
+const COLOR = '#BB80FF';
+const PALE = 'rgba(187, 128, 255, 0.4)';
+
+/** The date bar of the dark charts: the period's tabs over a date between two arrows. */
+export function DatePickerSelect(props: Props) {
+  const { isFullScreen = false, isShowTab = true, disabled = false, containerStyle, fullScreenStyle, dateStyle } = props;
+  const { t } = useI18nFormat();
+  const bar = useDateBar(props);
+  const tabs = isShowTab && (
+    <TabPicker tabList={bar.tabList} activeKey={bar.tabIndex} disabled={disabled} onChange={bar.chooseTab} isFullScreen={isFullScreen} />
+  );
+  return (
+    <View style={[styles.bar, isFullScreen && styles.row, fullScreenStyle, containerStyle]}>
+      {!isFullScreen && tabs}
+      <View style={styles.line}>
+        <TouchableOpacity
+          accessibilityRole="button"
+          accessibilityLabel={t('past.previous')}
+          disabled={disabled || bar.isPreviousBlocked}
+          hitSlop={{ top: 10, bottom: 10, left: 1000, right: 20 }}
+          onPressIn={bar.previous}
+          style={styles.arrow}
+        >
+          <CustomIcon name="icon_app_dateleft" size={16} color={bar.isPreviousBlocked ? PALE : COLOR} />
+        </TouchableOpacity>
+        <TouchableOpacity
+          accessibilityRole="button"
+          onPressIn={bar.openPicker}
+          style={[styles.date, bar.isWholeTime && styles.whole, dateStyle]}
+        >
+          <CustomIcon name="icon_app_calendar_20" size={16} color={COLOR} />
+          <Text style={styles.text}>{bar.text}</Text>
+        </TouchableOpacity>
+        <TouchableOpacity
+          accessibilityRole="button"
+          accessibilityLabel={t('past.next')}
+          disabled={disabled || bar.isNextBlocked}
+          hitSlop={{ top: 10, bottom: 10, left: 20, right: 50 }}
+          onPressIn={bar.next}
+          style={styles.arrow}
+        >
+          <CustomIcon name="icon_app_dateright" size={16} color={bar.isNextBlocked ? PALE : COLOR} />
+        </TouchableOpacity>
+      </View>
+      {isFullScreen && tabs}
+      <DatePicker {...bar.picker} fullScreen={isFullScreen} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { marginVertical: 2 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  line: { height: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
+  arrow: { marginHorizontal: 12 },
+  date: { flexDirection: 'row', alignItems: 'center', gap: 6, marginHorizontal: 20 },
+  whole: { marginLeft: 0 },
+  text: { color: '#fff', fontSize: 14, fontWeight: 'normal' },
+});

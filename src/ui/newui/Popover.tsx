@@ -1,0 +1,19 @@
+import { StyleSheet, TouchableOpacity } from 'react-native';
+import { useI18nFormat } from '../../i18n';
+import { InfoGlyph } from '../shared/glyphs';
+import { PopoverPortal, type PopoverPortalProps } from './PopoverPortal';
+
+type Props = Pick<PopoverPortalProps, 'from' | 'content' | 'placement' | 'offset' | 'isClassic'> & { color?: string; iconSize?: number };
+
+/** A popover behind a small information icon, or behind the element given as `from`. */
+export function Popover({ from, color = '#4D5055', iconSize = 13, ...popover }: Props) {
+  const { t } = useI18nFormat();
+  const anchor = from ?? (
+    <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('base.tip')} activeOpacity={1} hitSlop={14} style={styles.anchor}>
+      <InfoGlyph size={iconSize} color={color} />
+    </TouchableOpacity>
+  );
+  return <PopoverPortal from={anchor} {...popover} />;
+}
+
+const styles = StyleSheet.create({ anchor: { padding: 2 } });

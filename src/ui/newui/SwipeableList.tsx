@@ -1,0 +1,139 @@
+import { type ReactNode, type Ref, useCallback, useImperativeHandle, useMemo } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { type SharedValue, useAnimatedReaction, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { AppTheme } from '../../theme';
+import { BUTTON_WIDTH, draggedOffset, openOffset, opensOnRelease } from '../shared/swipe';
+import { CircleButton } from './CircleButton';
+
+type Id = string | number;
+
+export type SwipeAction<Item> = {
+  icon?: ReactNode;
+  /** The label, written when there is no icon; with one it is read to screen readers. */
+  text?: string;
+  isDanger?: boolean;
+  hidden?: boolean;
+  id?: Id;
+  onPress: (item: Item) => void;
+};
+
+export type SwipeableListHandle = { closeAllCards: () => void };
+
+type Props<Item> = {
+  ref?: Ref<SwipeableListHandle>;
+  data?: readonly Item[];
+  renderItem: (item: Item) => ReactNode;
+  actionButtons: (item: Item) => SwipeAction<Item>[];
+  keyExtractor?: (item: Item) => Id;
+};
+
+const LIFTED = { damping: 20 };
+const TAKEN_OVER = { damping: 20, stiffness: 150 };
+
+/** Cards that show round buttons behind them when they are swiped left; at most one is open. */
+export function SwipeableList<Item>({
+  ref,
+  data = [],
+  renderItem,
+  actionButtons,
+  keyExtractor = (item) => (item as { id: Id }).id,
+}: Props<Item>) {
+  const activeId = useSharedValue<Id | null>(null);
+  const closeAllCards = useCallback(() => activeId.set(null), [activeId]);
+  useImperativeHandle(ref, () => ({ closeAllCards }), [closeAllCards]);
+  const tap = useMemo(() => Gesture.Tap().onEnd(() => activeId.set(null)), [activeId]);
+  return (
+    <GestureDetector gesture={tap}>
+      <View style={styles.list}>
+        {data.map((item) => {
+          const id = keyExtractor(item);
+          return (
+            <SwipeableCard key={id} id={id} item={item} buttons={actionButtons(item)} activeId={activeId}>
+              {renderItem(item)}
+            </SwipeableCard>
+          );
+        })}
+      </View>
+    </GestureDetector>
+  );
+}
+
+type CardProps<Item> = { id: Id; item: Item; buttons: SwipeAction<Item>[]; activeId: SharedValue<Id | null>; children: ReactNode };
+
+function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProps<Item>) {
+  const shown = buttons.filter((button) => !button.hidden);
+  const open = openOffset(shown.length);
+  const translateX = useSharedValue(0);
+  const start = useSharedValue(0);
+
+  useAnimatedReaction(
+    () => activeId.get(),
+    (active) => {
+      if (active !== id && translateX.get() !== 0) translateX.set(withSpring(0, TAKEN_OVER));
+    },
+  );
+
+  const pan = useMemo(
+    () =>
+      Gesture.Pan()
+        .activeOffsetX([-5, 5])
+        .failOffsetY([-5, 5])
+        .hitSlop({ top: 10 })
+        .shouldCancelWhenOutside(true)
+        .onStart(() => {
+          start.set(translateX.get());
+          activeId.set(id);
+        })
+        .onUpdate(({ translationX }) => translateX.set(draggedOffset(translationX + start.get(), open)))
+        .onFinalize(({ velocityX }, wasActive) => {
+          if (wasActive === undefined || activeId.get() !== id) return;
+          const opens = opensOnRelease(translateX.get(), velocityX, open);
+          translateX.set(withSpring(opens ? open : 0, LIFTED));
+          if (!opens) activeId.set(null);
+        }),
+    [activeId, id, open, start, translateX],
+  );
+
+  const face = useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] }));
+  const behind = useAnimatedStyle(() => ({ transform: [{ translateX: Math.min(-open, Math.max(0, translateX.get() - open)) }] }));
+
+  const act = (button: SwipeAction<Item>) => {
+    translateX.set(withSpring(0));
+    activeId.set(null);
+    button.onPress(item);
+  };
+  return (
+    <View style={styles.card}>
+      <Animated.View style={[styles.buttons, behind]}>
+        {shown.map((button, place) => (
+          <View key={button.id ?? place} style={styles.button}>
+            <CircleButton isDanger={button.isDanger}>
+              <TouchableOpacity
+                accessibilityRole="button"
+                accessibilityLabel={button.text}
+                hitSlop={6}
+                onPress={() => act(button)}
+                style={styles.icon}
+              >
+                {button.icon ?? <Text style={styles.text}>{button.text}</Text>}
+              </TouchableOpacity>
+            </CircleButton>
+          </View>
+        ))}
+      </Animated.View>
+      <GestureDetector gesture={pan}>
+        <Animated.View style={face}>{children}</Animated.View>
+      </GestureDetector>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { minHeight: 100 },
+  card: { marginBottom: 16, overflow: 'hidden' },
+  buttons: { position: 'absolute', top: 0, bottom: 0, right: 0, flexDirection: 'row', alignItems: 'center' },
+  button: { width: BUTTON_WIDTH, alignItems: 'center' },
+  icon: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+  text: { color: AppTheme.newLabelColor, fontSize: 12 },
+});

@@ -1,0 +1,52 @@
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
+import Svg, { Circle } from 'react-native-svg';
+
+/** Red, green, blue and alpha as fractions of 1. */
+export type SpinnerColor = readonly [number, number, number, number];
+
+export const SPINNER_WHITE: SpinnerColor = [1, 1, 1, 1];
+export const SPINNER_GREY: SpinnerColor = [73 / 255, 80 / 255, 87 / 255, 1];
+
+export const colorText = (color: string | SpinnerColor) =>
+  typeof color === 'string' ? color : `rgba(${color.slice(0, 3).map((part) => Math.round(part * 255))}, ${color[3] ?? 1})`;
+
+const RADIUS = 19;
+const LENGTH = 2 * Math.PI * RADIUS;
+
+type Props = { size?: number; color?: string | SpinnerColor; style?: StyleProp<ViewStyle> };
+
+/** A turning arc. It turns by itself on the drawing side, so it keeps turning while the app is busy. */
+export const Spinner = memo(function Spinner({ size = 30, color = SPINNER_GREY, style }: Props) {
+  const stroke = colorText(color);
+  return (
+    <View style={[{ width: size, height: size }, style]} accessibilityRole="progressbar">
+      <Animated.View style={styles.turn}>
+        <Svg width="100%" height="100%" viewBox="0 0 44 44">
+          <Circle cx={22} cy={22} r={RADIUS} stroke={stroke} strokeOpacity={0.2} strokeWidth={4} fill="none" />
+          <Circle
+            cx={22}
+            cy={22}
+            r={RADIUS}
+            stroke={stroke}
+            strokeWidth={4}
+            strokeLinecap="round"
+            strokeDasharray={[LENGTH * 0.28, LENGTH * 0.72]}
+            fill="none"
+          />
+        </Svg>
+      </Animated.View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  turn: {
+    flex: 1,
+    animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
+    animationDuration: '0.9s',
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'linear',
+  } as ViewStyle,
+});
