@@ -1,0 +1,99 @@
+import 'tsx/cjs'; // lets the configuration be several TypeScript files
+import { existsSync, readFileSync } from 'node:fs';
+import type { ExpoConfig } from 'expo/config';
+import { type BuildSettings, buildOf, version } from './config/build';
+import { development } from './config/development';
+import { editions, isEdition } from './config/editions';
+
+const stop = (message: string): never => {
+  throw new Error(`Build settings: ${message}`);
+};
+
+/** SETTINGS names a JSON file with the values of a real build; without it the app talks to the simulator on the developer's machine. */
+function readSettings(): BuildSettings {
+  // The emulator reaches the machine that it runs on under this address.
+  const simulator = development(process.env.SIMULATOR ?? `http://10.0.2.2:${process.env.SIMULATOR_PORT ?? 8090}`);
+  const file = process.env.SETTINGS;
+  if (!file) return simulator;
+  if (!existsSync(file)) stop(`SETTINGS names ${file}, which does not exist.`);
+  let given: Record<string, unknown>;
+  try {
+    given = JSON.parse(readFileSync(file, 'utf8'));
+  } catch (error) {
+    return stop(`${file} is not JSON: ${(error as Error).message}`);
+  }
+  const check = (expected: object, actual: unknown, path: string) => {
+    for (const [key, example] of Object.entries(expected)) {
+      const name = path + key;
+      const value = (actual as Record<string, unknown> | undefined)?.[key];
+      if (value === undefined || value === null) stop(`${file} lacks "${name}".`);
+      if (Array.isArray(example) ? !Array.isArray(value) : typeof value !== typeof example)
+        stop(`"${name}" in ${file} must be ${Array.isArray(example) ? 'a list' : `a ${typeof example}`}.`);
+      if (typeof value === 'string' && typeof example === 'string' && /^http/.test(example) && value && !/^https:\/\/[^\s/]+/.test(value))
+        stop(`"${name}" in ${file} must be an https address.`);
+      if (typeof example === 'object' && !Array.isArray(example)) check(example as object, value, `${name}.`);
+    }
+  };
+  check(simulator, given, '');
+  const settings = given as unknown as BuildSettings;
+  if (!/^\d{6}$/.test(settings.defaultDevicePassword)) stop(`"defaultDevicePassword" in ${file} must have six digits.`);
+  for (const code of [settings.rootOrg, ...settings.specialOrgs])
+    if (!/^[A-Z\d]{8}$/.test(code)) stop(`the organisation code "${code}" in ${file} must have eight capitals and digits.`);
+  return settings;
+}
+
+const name = process.env.EDITION ?? 'CRV';
+if (!isEdition(name)) throw stop(`EDITION=${name} is unknown. The editions are ${Object.keys(editions).join(', ')}.`);
+const build = buildOf(name, readSettings(), process.env.TEST_PACKAGE === 'true', process.env.DEFAULT_LANGUAGE);
+const { config } = build;
+
+const picture = (file: string) => {
+  const own = `./assets/${name}/${file}`;
+  return existsSync(own) ? own : `./assets/${file}`;
+};
+
+const app: ExpoConfig = {
+  name: config.APP_NAME,
+  slug: 'solar-app',
+  version,
+  platforms: ['android', 'web'],
+  orientation: 'portrait',
+  icon: picture('icon.png'),
+  userInterfaceStyle: 'light',
+  runtimeVersion: { policy: 'appVersion' },
+  updates: { enabled: false },
+  extra: { build },
+  android: {
+    package: config.BUNDLE_ID,
+    versionCode: version.split('.').reduce((code, part) => code * 100 + Number(part), 0),
+    adaptiveIcon: { foregroundImage: picture('icon-foreground.png'), backgroundColor: '#ffffff' },
+    // Android restores neither tokens nor the keys that they are encrypted with.
+    allowBackup: false,
+    permissions: [
+      'ACCESS_NETWORK_STATE',
+      'ACCESS_WIFI_STATE',
+      'CHANGE_WIFI_MULTICAST_STATE',
+      'ACCESS_COARSE_LOCATION',
+      'ACCESS_FINE_LOCATION',
+      'POST_NOTIFICATIONS',
+      'FOREGROUND_SERVICE',
+    ],
+    blockedPermissions: ['android.permission.RECORD_AUDIO'],
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+  plugins: [
+    ['expo-splash-screen', { image: picture('icon-foreground.png'), imageWidth: 160, backgroundColor: '#ffffff' }],
+    ['expo-camera', { recordAudioAndroid: false, cameraPermission: `${config.APP_NAME} reads the codes on your devices with the camera.` }],
+    ['expo-image-picker', { microphonePermission: false }],
+    'expo-location',
+    'expo-secure-store',
+    'expo-notifications',
+    'expo-sqlite',
+    'expo-font',
+    ['react-native-ble-manager', { neverForLocation: false }],
+    // Nothing is said about plain HTTP: debug builds allow it by themselves, released apps refuse it.
+    'expo-build-properties',
+  ],
+};
+
+export default app;

@@ -1,0 +1,58 @@
+import { type Edition, editions } from './editions';
+
+/** What a build leaves open: addresses, codes and keys. Development values stand in development.ts. */
+export type BuildSettings = {
+  /** Base addresses of the cloud, with their path. */
+  gateways: { test: string; development: string; production: string; europe: string };
+  /** Web pages of the edition by site. Editions without a choice of sites use TEST and EU. */
+  webDomains: { TEST: string; DEV: string; CN: string; EU: string };
+  officialWebsite: string;
+  downloadPage: string;
+  warrantyWebsite: string;
+  /** Serves "/_device_meta_.json". */
+  portal: string;
+  geocoding: string;
+  mapToken: string;
+  /** Six digits. */
+  defaultDevicePassword: string;
+  demoAccount: string;
+  demoPassword: string;
+  rootOrg: string;
+  specialOrgs: string[];
+  /** Empty: no crash reports are sent. */
+  crashKey: string;
+  updatesVersion: string;
+};
+
+export type Build = {
+  config: {
+    HEADER_KEY: string;
+    APP_ID: string;
+    VERSION_NAME: string;
+    TEST_PACKAGE: string;
+    APP_NAME: string;
+    DEFAULT_LANGUAGE: string;
+    BUNDLE_ID: string;
+    DEFAULT_DEVICE_PASSWORD: string;
+  };
+  settings: BuildSettings;
+};
+
+export const version = '1.0.0';
+
+export function buildOf(edition: Edition, settings: BuildSettings, test = false, language = ''): Build {
+  const { appId, appName, bundleId } = editions[edition];
+  return {
+    config: {
+      HEADER_KEY: edition.slice(0, 3),
+      APP_ID: appId,
+      VERSION_NAME: version,
+      TEST_PACKAGE: String(test),
+      APP_NAME: appName,
+      DEFAULT_LANGUAGE: language || (edition === 'TMB' ? 'pl' : 'en'),
+      BUNDLE_ID: bundleId,
+      DEFAULT_DEVICE_PASSWORD: settings.defaultDevicePassword,
+    },
+    settings,
+  };
+}

@@ -1,0 +1,45 @@
+import type { Page } from '@playwright/test';
+import type { Simulator } from '../simulator/simulator';
+
+export type SignIn = {
+  /** "owner", "installer", "demo" or another account of the seed. */
+  account?: string;
+  look?: 'new' | 'classic';
+  language?: string;
+};
+
+/** Puts a session into the browser's storage before the app starts, as if this person had signed in earlier. */
+export async function signIn(page: Page, simulator: Simulator, { account = 'owner', look = 'classic', language }: SignIn = {}) {
+  const user = simulator.accounts.find((one) => one.account.split('@')[0] === account);
+  if (!user) throw new Error(`There is no account "${account}". There are: ${simulator.accounts.map((one) => one.account).join(', ')}`);
+  const { userDetail } = await import('../simulator/cloud/account');
+  await store(page, {
+    secure: { token: simulator.signIn(user) },
+    plain: {
+      loginUserType: user.userType,
+      userDetail: userDetail(user, simulator),
+      useNewUI: look === 'new',
+      homeStyle: 'residence',
+      ...(language && { language: { name: language, value: language } }),
+    },
+  });
+}
+
+export async function store(page: Page, values: { secure?: Record<string, unknown>; plain?: Record<string, unknown> }) {
+  const write = ({ secure = {}, plain = {} }: typeof values) => {
+    for (const [key, value] of Object.entries(secure)) sessionStorage.setItem(`secure.${key}`, JSON.stringify(value));
+    for (const [key, value] of Object.entries(plain)) localStorage.setItem(key, JSON.stringify(value));
+  };
+  await page.evaluate(write, values);
+}
+
+/** Opens a route of the app's stack by its name. */
+export async function openRoute(page: Page, name: string, params: object = {}) {
+  await page.evaluate(
+    ([route, given]) => (window as never as { app: { openRoute(name: string, params: object): void } }).app.openRoute(route, given),
+    [name, params] as const,
+  );
+}
+
+export const currentRoute = (page: Page) =>
+  page.evaluate(() => (window as { app?: { currentRoute(): string | undefined } }).app?.currentRoute() ?? '');

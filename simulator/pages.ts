@@ -1,0 +1,20 @@
+const titles: [RegExp, string][] = [
+  [/^\/f\/\w+\/termsOfUse\.html$/, 'Terms of use'],
+  [/^\/f\/\w+\/privacyPolicy\.html$/, 'Privacy policy'],
+  [/^\/app\.html$/, 'Statement'],
+  [/^\/website$/, 'The maker’s website'],
+  [/^\/download$/, 'Download the app'],
+  [/^\/warranty$/, 'Warranty registration'],
+];
+
+/** The edition's web pages. */
+export function page(path: string): Response | undefined {
+  const title = titles.find(([pattern]) => pattern.test(path))?.[1];
+  if (!title) return;
+  const text = `<p>${`This page stands for the real one. It is long enough to scroll. `.repeat(8)}</p>`.repeat(6);
+  return new Response(
+    `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title></head>` +
+      `<body style="font-family:sans-serif;padding:16px"><h1>${title}</h1>${text}</body></html>`,
+    { headers: { 'content-type': 'text/html; charset=utf-8' } },
+  );
+}

@@ -1,0 +1,43 @@
+import { farm, home, type Site } from '../sites';
+
+export type Account = {
+  account: string;
+  password: string;
+  userType: 'OWNER' | 'DISTRIBUTOR' | 'PLANT';
+  roleType: 'OWNER' | 'SUPER_ADMIN' | 'ADMIN' | 'ORDINARY' | 'VISITOR' | 'DEMO';
+  userName: string;
+  siteIds: string[];
+  orgCode?: string;
+  /** First-login settings that are done. */
+  settled: { systemSettings: boolean; password: boolean };
+  /** Further fields of the user detail. */
+  detail?: Record<string, unknown>;
+};
+
+export type Seed = { accounts: Account[]; sites: Site[] };
+
+const account = (name: string, more: Partial<Account> = {}): Account => ({
+  account: `${name}@example.com`,
+  password: 'Solar123',
+  userType: 'OWNER',
+  roleType: 'OWNER',
+  userName: name[0].toUpperCase() + name.slice(1),
+  siteIds: [home.id, farm.id],
+  settled: { systemSettings: true, password: true },
+  ...more,
+});
+
+const accounts = [
+  account('owner'),
+  account('installer', { userType: 'DISTRIBUTOR', roleType: 'SUPER_ADMIN', orgCode: 'TR58AREA' }),
+  account('demo', { roleType: 'DEMO' }),
+  account('newcomer', { settled: { systemSettings: false, password: true } }),
+];
+
+export const seeds = {
+  standard: { accounts, sites: [home, farm] },
+  /** One inverter and nothing else. */
+  bare: { accounts, sites: [{ ...home, batteryWattHours: 0, batteryWatts: 0, devices: home.devices.slice(0, 1) }] },
+  /** Accounts without a station. */
+  empty: { accounts, sites: [] },
+} satisfies Record<string, Seed>;

@@ -1,0 +1,96 @@
+import { createDevice } from './device/device';
+import type { SimulatedDevice } from './device/types';
+import { type Account, type Seed, seeds } from './seeds/seeds';
+import type { Site } from './sites';
+import { measured } from './world';
+
+export type CloudFault = {
+  /** Method and path, such as "GET /app/user/userdetail"; "*" stands for any text. */
+  match: string;
+  kind: 'delay' | 'status' | 'refuse' | 'empty' | 'half' | 'drop';
+  ms?: number;
+  status?: number;
+  /** How many requests it meets; absent: all. */
+  times?: number;
+};
+
+export type AskedRequest = { method: string; path: string; query: Record<string, string>; headers: Record<string, string>; body: unknown };
+export type Mail = { to: string; type: string; code: string };
+
+const ordinaryPhone = () => ({
+  ip: '192.168.1.23',
+  bluetooth: 'on',
+  apiLevel: 34,
+  permissions: {} as Record<string, string>,
+});
+
+/** All that one running simulator knows. A reset brings back the seed. */
+export class Simulator {
+  accounts: Account[] = [];
+  sites: Site[] = [];
+  devices = new Map<string, SimulatedDevice>();
+  /** Session token to account name. */
+  sessions = new Map<string, string>();
+  requests: AskedRequest[] = [];
+  /** Paths that nobody answers: an end-to-end test fails on them. */
+  unknown: string[] = [];
+  mails: Mail[] = [];
+  faults: CloudFault[] = [];
+  /** What a browser cannot know about the phone that it stands for. */
+  phone = ordinaryPhone();
+  private fixed?: number;
+  private memories = new Map<string, unknown>();
+
+  constructor() {
+    this.reset();
+  }
+
+  reset({ seed = 'standard', time }: { seed?: string; time?: string | number } = {}) {
+    if (!Object.hasOwn(seeds, seed)) throw new Error(`There is no seed "${seed}". There are: ${Object.keys(seeds).join(', ')}.`);
+    const start = time === undefined ? undefined : new Date(time).getTime();
+    if (Number.isNaN(start)) throw new Error(`"${time}" is no time.`);
+    this.fixed = start;
+    const { accounts, sites }: Seed = structuredClone(seeds[seed as keyof typeof seeds]);
+    Object.assign(this, { accounts, sites, requests: [], unknown: [], mails: [], faults: [], phone: ordinaryPhone() });
+    this.sessions.clear();
+    this.memories.clear();
+    this.devices = new Map(
+      sites.flatMap((site) =>
+        site.devices.map((device) => [
+          device.sn,
+          createDevice({
+            sn: device.sn,
+            settings: { SN: device.sn },
+            live: () => measured(site, device, this.now()),
+            now: () => new Date(this.now()),
+          }),
+        ]),
+      ),
+    );
+  }
+
+  now() {
+    return this.fixed ?? Date.now();
+  }
+
+  /** A feature's own state: made at first use, forgotten at a reset. */
+  memory<T>(name: string, make: () => T): T {
+    if (!this.memories.has(name)) this.memories.set(name, make());
+    return this.memories.get(name) as T;
+  }
+
+  signIn(account: Account) {
+    const token = `session-${account.account}-${this.sessions.size + 1}`;
+    this.sessions.set(token, account.account);
+    return token;
+  }
+
+  userOf(token: string | undefined) {
+    const name = this.sessions.get(token ?? '');
+    return this.accounts.find(({ account }) => account === name);
+  }
+
+  sitesOf({ siteIds }: Account) {
+    return this.sites.filter(({ id }) => siteIds.includes(id));
+  }
+}

@@ -1,0 +1,83 @@
+/** The devices of a site. `watts` is what the device can deliver. */
+export type SiteDevice = {
+  sn: string;
+  kind: 'STORAGE_INVERTER' | 'GRID_INVERTER' | 'CAPTURE_RODS' | 'SMART_DEVICE_METER' | 'CHARGING_STATION' | 'BATTERY' | 'DIESEL_GENERATOR';
+  name: string;
+  model: string;
+  watts: number;
+  /** The device that this one is connected to. */
+  parent?: string;
+};
+
+export type Site = {
+  id: string;
+  name: string;
+  timeZone: string;
+  latitude: number;
+  longitude: number;
+  /** Country key of the option lists. */
+  country: string;
+  currency: string;
+  address: string;
+  createdAt: string;
+  panelWatts: number;
+  batteryWattHours: number;
+  batteryWatts: number;
+  /** What the house uses on average. */
+  loadWatts: number;
+  price: { buy: number; sell: number };
+  devices: SiteDevice[];
+};
+
+/** Position 1 and 14 brand, 2 market, 3 kind, 4-7 date, 8 variant, 9-11 number, 12-13 series, 15 power. */
+const serial = (kind: string, variant: string, number: string, series: string, power: string) =>
+  `A1${kind}2407${variant}${number}${series}0${power}7`;
+
+export const homeInverter = serial('1', '0', '012', '30', '3');
+export const homeLogger = serial('L', '1', '012', '00', 'A');
+
+export const home: Site = {
+  id: '1001',
+  name: 'Home',
+  timeZone: 'Europe/Berlin',
+  latitude: 48.137,
+  longitude: 11.575,
+  country: 'config.station.country.49',
+  currency: 'EUR',
+  address: 'Lindenweg 4, Munich',
+  createdAt: '2024-07-12T09:00:00Z',
+  panelWatts: 9_800,
+  batteryWattHours: 10_240,
+  batteryWatts: 5_000,
+  loadWatts: 620,
+  price: { buy: 0.32, sell: 0.08 },
+  devices: [
+    { sn: homeInverter, kind: 'STORAGE_INVERTER', name: 'Inverter', model: 'CVH-10K-T', watts: 10_000 },
+    { sn: homeLogger, kind: 'CAPTURE_RODS', name: 'Data logger', model: 'J7PC', watts: 0, parent: homeInverter },
+  ],
+};
+
+const farmInverter = serial('1', '0', '101', '32', '2');
+export const farm: Site = {
+  id: '1002',
+  name: 'Farm',
+  timeZone: 'Europe/Warsaw',
+  latitude: 52.23,
+  longitude: 21.01,
+  country: 'config.station.country.139',
+  currency: 'PLN',
+  address: 'Polna 18, Warsaw',
+  createdAt: '2023-04-03T08:00:00Z',
+  panelWatts: 48_000,
+  batteryWattHours: 60_000,
+  batteryWatts: 25_000,
+  loadWatts: 5_400,
+  price: { buy: 1.12, sell: 0.41 },
+  devices: [
+    { sn: farmInverter, kind: 'STORAGE_INVERTER', name: 'Barn', model: 'CVH-30K-T', watts: 30_000 },
+    { sn: serial('0', '0', '102', '12', '8'), kind: 'GRID_INVERTER', name: 'Stable roof', model: 'CVT-15K', watts: 15_000 },
+    { sn: serial('L', '1', '103', '00', 'A'), kind: 'CAPTURE_RODS', name: 'Data logger', model: 'J7PC', watts: 0, parent: farmInverter },
+    { sn: serial('M', '0', '104', '31', '0'), kind: 'SMART_DEVICE_METER', name: 'Meter', model: 'TBQ-MA(3P)', watts: 0 },
+    { sn: serial('A', '0', '105', '10', '1'), kind: 'CHARGING_STATION', name: 'Yard charger', model: 'EV-11K', watts: 11_000 },
+  ],
+};

@@ -1,0 +1,232 @@
+import type { LiveValues } from './device/types';
+import type { Site, SiteDevice } from './sites';
+
+/**
+ * Sun, weather, house and battery of a site as pure functions of the time: whoever asks for the same moment gets the same
+ * numbers, so live values, charts, the cloud's relay and the device's registers agree.
+ */
+export type Flow = {
+  pvWatts: number;
+  loadWatts: number;
+  /** Positive while the site buys. */
+  gridWatts: number;
+  /** Positive while the battery discharges. */
+  batteryWatts: number;
+  /** 0 to 100. */
+  soc: number;
+};
+
+/** Energy in kWh. */
+export type Energy = { pv: number; load: number; buy: number; sell: number; charge: number; discharge: number };
+
+const minute = 60_000;
+const step = 5 * minute;
+export const stepsPerDay = 288;
+const reserve = 10;
+
+/** The same "random" number from 0 to 1 for the same text. */
+export function chance(text: string): number {
+  let hash = 2166136261;
+  for (let index = 0; index < text.length; index++) hash = Math.imul(hash ^ text.charCodeAt(index), 16777619);
+  hash = Math.imul(hash ^ (hash >>> 15), 2246822507);
+  return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32;
+}
+
+const clocks = new Map<string, Intl.DateTimeFormat>();
+/** Date and time of day as the clock on the site's wall shows them. */
+export function wallClock({ timeZone }: Pick<Site, 'timeZone'>, time: number) {
+  let clock = clocks.get(timeZone);
+  if (!clock) {
+    clock = new Intl.DateTimeFormat('sv', { timeZone, dateStyle: 'short', timeStyle: 'medium' });
+    clocks.set(timeZone, clock);
+  }
+  const [date, text] = clock.format(time).split(' ');
+  const [hour, minutes, second] = text.split(':').map(Number);
+  return { date, hour: hour + minutes / 60 + second / 3600 };
+}
+
+/** When the site's day began that holds this moment. */
+export function dayStart(site: Pick<Site, 'timeZone'>, time: number): number {
+  const { date, hour } = wallClock(site, time);
+  const guess = Math.round((time - hour * 60 * minute) / minute) * minute;
+  // A day on which the clocks change is an hour longer or shorter.
+  for (const shift of [0, -60, 60]) {
+    const start = guess + shift * minute;
+    const clock = wallClock(site, start);
+    if (clock.date === date && clock.hour === 0) return start;
+  }
+  return guess;
+}
+
+export const dayOfYear = (date: string) =>
+  (Date.parse(`${date}T00:00:00Z`) - Date.parse(`${date.slice(0, 4)}-01-01T00:00:00Z`)) / 86_400_000 + 1;
+
+/** 0 clear to 1 covered. */
+export const cloudCover = (site: Site, date: string) => chance(`${site.id} sky ${date}`) ** 1.6;
+
+export function temperature(site: Site, time: number) {
+  const { date, hour } = wallClock(site, time);
+  const season = -Math.cos(((dayOfYear(date) - 20) / 365) * 2 * Math.PI);
+  return 10 + season * 10 + 5 * Math.sin(((hour - 9) / 24) * 2 * Math.PI) - cloudCover(site, date) * 3;
+}
+
+function sunHeight(site: Site, date: string, hour: number) {
+  const tilt = (-23.44 * Math.PI) / 180;
+  const declination = tilt * Math.cos(((dayOfYear(date) + 10) / 365) * 2 * Math.PI);
+  const latitude = (site.latitude * Math.PI) / 180;
+  const angle = ((hour - 12.6) / 24) * 2 * Math.PI;
+  return Math.sin(latitude) * Math.sin(declination) + Math.cos(latitude) * Math.cos(declination) * Math.cos(angle);
+}
+
+function sunshine(site: Site, date: string, hour: number) {
+  const height = sunHeight(site, date, hour);
+  if (height <= 0) return 0;
+  const cover = cloudCover(site, date);
+  const passing = chance(`${site.id} ${date} ${Math.floor(hour * 3)}`) * cover * 0.6;
+  return site.panelWatts * Math.min(1, height * 1.15) * (1 - cover * 0.7) * (1 - passing);
+}
+
+function use(site: Site, date: string, hour: number) {
+  const bump = (at: number, width: number, size: number) => size * Math.exp(-(((hour - at) / width) ** 2));
+  const shape = 0.45 + bump(7.3, 1.1, 1.2) + bump(12.5, 1, 0.8) + bump(19.2, 2, 1.9);
+  const cooking = chance(`${site.id} use ${date} ${Math.floor(hour * 4)}`);
+  return site.loadWatts * shape * (0.8 + cooking * 0.5);
+}
+
+function balance(site: Site, date: string, hour: number, soc: number): Flow {
+  const pvWatts = Math.round(sunshine(site, date, hour));
+  const loadWatts = Math.round(use(site, date, hour));
+  const rest = pvWatts - loadWatts;
+  const room = rest > 0 ? (soc < 100 ? site.batteryWatts : 0) : soc > reserve ? site.batteryWatts : 0;
+  const batteryWatts = site.batteryWattHours ? -Math.sign(rest) * Math.min(Math.abs(rest), room) : 0;
+  return { pvWatts, loadWatts, batteryWatts, gridWatts: loadWatts - pvWatts - batteryWatts, soc };
+}
+
+const after = (site: Site, soc: number, batteryWatts: number, ms: number) =>
+  site.batteryWattHours ? Math.min(100, Math.max(reserve, soc - (batteryWatts * ms) / 36_000 / site.batteryWattHours)) : 0;
+
+const days = new Map<string, Flow[]>();
+
+function runDay(site: Site, date: string, soc: number): Flow[] {
+  const flows: Flow[] = [];
+  for (let index = 0; index < stepsPerDay; index++) {
+    const flow = balance(site, date, index / 12, soc);
+    flows.push(flow);
+    soc = after(site, soc, flow.batteryWatts, step);
+  }
+  return flows;
+}
+
+const shift = (date: string, by: number) => new Date(Date.parse(`${date}T00:00:00Z`) + by * 86_400_000).toISOString().slice(0, 10);
+
+/** The day ("2026-06-01") in steps of five minutes. */
+export function day(site: Site, date: string): Flow[] {
+  const key = `${site.id} ${site.batteryWattHours} ${site.panelWatts} ${date}`;
+  let flows = days.get(key);
+  if (!flows) {
+    // Each day the battery runs empty or full, so the day before is history enough.
+    const before = runDay(site, shift(date, -1), 40);
+    const last = before[stepsPerDay - 1];
+    flows = runDay(site, date, after(site, last.soc, last.batteryWatts, step));
+    days.set(key, flows);
+  }
+  return flows;
+}
+
+export function flowAt(site: Site, time: number): Flow {
+  const { date, hour } = wallClock(site, time);
+  return day(site, date)[Math.min(stepsPerDay - 1, Math.floor(hour * 12))];
+}
+
+const add = (flows: Flow[]): Energy => {
+  const sum = { pv: 0, load: 0, buy: 0, sell: 0, charge: 0, discharge: 0 };
+  for (const { pvWatts, loadWatts, gridWatts, batteryWatts } of flows) {
+    sum.pv += pvWatts;
+    sum.load += loadWatts;
+    sum.buy += Math.max(0, gridWatts);
+    sum.sell += Math.max(0, -gridWatts);
+    sum.charge += Math.max(0, -batteryWatts);
+    sum.discharge += Math.max(0, batteryWatts);
+  }
+  for (const key of Object.keys(sum) as (keyof Energy)[]) sum[key] /= 12_000;
+  return sum;
+};
+
+/** From midnight to this moment. */
+export function energyToday(site: Site, time: number): Energy {
+  const { date, hour } = wallClock(site, time);
+  return add(day(site, date).slice(0, Math.floor(hour * 12) + 1));
+}
+
+const whole = new Map<string, Energy>();
+/** The energy of one whole day, or of the part of it that has passed. */
+export function energyOf(site: Site, date: string, now: number): Energy {
+  const today = wallClock(site, now).date;
+  if (date === today) return energyToday(site, now);
+  if (date > today || date < site.createdAt.slice(0, 10)) return add([]);
+  const key = `${site.id} ${site.batteryWattHours} ${site.panelWatts} ${date}`;
+  const energy = whole.get(key) ?? add(day(site, date));
+  whole.set(key, energy);
+  return energy;
+}
+
+/** From one day to another, both included. */
+export function energyBetween(site: Site, from: string, to: string, now: number): Energy {
+  const sum = add([]);
+  for (let date = from; date <= to; date = shift(date, 1)) {
+    const one = energyOf(site, date, now);
+    for (const key of Object.keys(sum) as (keyof Energy)[]) sum[key] += one[key];
+  }
+  return sum;
+}
+
+export const energyTotal = (site: Site, now: number): Energy =>
+  energyBetween(site, site.createdAt.slice(0, 10), wallClock(site, now).date, now);
+
+const kilo = (watts: number) => watts / 1000;
+
+/** What a device measures at this moment, by register name. */
+export function measured(site: Site, device: SiteDevice, time: number): LiveValues {
+  if (device.kind !== 'STORAGE_INVERTER' && device.kind !== 'GRID_INVERTER') return {};
+  const flow = flowAt(site, time);
+  const inverters = site.devices.filter(({ kind }) => kind === 'STORAGE_INVERTER' || kind === 'GRID_INVERTER');
+  const part = device.watts / inverters.reduce((sum, { watts }) => sum + watts, 0);
+  const pv = flow.pvWatts * part;
+  const storage = device.kind === 'STORAGE_INVERTER';
+  const output = pv + (storage ? flow.batteryWatts : 0);
+  const today = energyToday(site, time);
+  const voltage = 230 + Math.sin(time / 600_000) * 2;
+  return {
+    PmeterTotal: kilo(flow.gridWatts),
+    Vgrid_PhaseA: voltage,
+    Vgrid_PhaseB: voltage + 0.8,
+    Vgrid_PhaseC: voltage - 0.6,
+    Igrid_PhaseA: output / 3 / voltage,
+    Igrid_PhaseB: output / 3 / voltage,
+    Igrid_PhaseC: output / 3 / voltage,
+    Fgrid: 50,
+    PpvInput: kilo(pv),
+    temperature: 28 + (output / device.watts) * 25,
+    Vpv1: pv ? 560 : 0,
+    Ipv1: pv ? (pv * 0.55) / 560 : 0,
+    Ppv1: kilo(pv * 0.55),
+    Vpv2: pv ? 540 : 0,
+    Ipv2: pv ? (pv * 0.45) / 540 : 0,
+    Ppv2: kilo(pv * 0.45),
+    EpvDay: today.pv * part,
+    EsellDay: today.sell,
+    EbuyDay: today.buy,
+    EloadUseDay: today.load,
+    ...(storage && {
+      Battery_V: 512,
+      Battery_I: flow.batteryWatts / 512,
+      Battery_P: kilo(flow.batteryWatts),
+      Pload: kilo(flow.loadWatts),
+      SOC: flow.soc,
+      SOH: 99,
+      BMSPackTemperature: 24,
+      EbatterychargeDaily: today.charge,
+      EbatteryDischargeDaily: today.discharge,
+    }),
+  };
+}

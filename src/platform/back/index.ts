@@ -1,0 +1,7 @@
+import { BackHandler } from 'react-native';
+
+/** The phone's back key. A handler that gives true has dealt with it; the newest is asked first. Gives the function that removes it. */
+export function onBack(handler: () => boolean | undefined): () => void {
+  const heard = BackHandler.addEventListener('hardwareBackPress', () => handler() === true);
+  return () => heard.remove();
+}

@@ -1,0 +1,14 @@
+// In a browser the Escape key stands for the phone's back key.
+const handlers: (() => boolean | undefined)[] = [];
+
+window.addEventListener('keydown', ({ key }) => {
+  if (key === 'Escape') handlers.findLast((handler) => handler() === true);
+});
+
+export function onBack(handler: () => boolean | undefined): () => void {
+  handlers.push(handler);
+  return () => {
+    const index = handlers.indexOf(handler);
+    if (index >= 0) handlers.splice(index, 1);
+  };
+}

@@ -1,0 +1,95 @@
+import Manager from 'react-native-ble-manager';
+import type { Ble, BleState } from './types';
+
+export type { BleConnection, BleDevice, BleEvents, BleState } from './types';
+
+const service = '000000ff-0000-1000-8000-00805f9b34fb';
+const characteristic = '0000ff01-0000-1000-8000-00805f9b34fb';
+const mtu = 517;
+
+let started: Promise<void> | undefined;
+const start = () => {
+  started ??= Manager.start({ showAlert: false });
+  return started;
+};
+
+const told = (state: string): BleState => (state === 'on' || state === 'unauthorized' || state === 'unsupported' ? state : 'off');
+
+export const ble: Ble = {
+  async state() {
+    await start();
+    return told(await Manager.checkState());
+  },
+  onState(changed) {
+    const heard = Manager.onDidUpdateState(({ state }) => changed(told(state)));
+    return () => heard.remove();
+  },
+  async enable() {
+    await start();
+    return Manager.enableBluetooth().then(
+      () => true,
+      () => false,
+    );
+  },
+  async scan(found) {
+    await start();
+    const seen = new Set<string>();
+    const heard = Manager.onDiscoverPeripheral(({ id, advertising, name, rssi }) => {
+      const shown = advertising?.localName ?? name;
+      // Android reports a device many times, at first often without its name.
+      if (!shown || seen.has(id)) return;
+      seen.add(id);
+      found({ id, name: shown, rssi });
+    });
+    try {
+      await Manager.scan({});
+    } catch (error) {
+      heard.remove();
+      throw error;
+    }
+    return () => {
+      heard.remove();
+      Manager.stopScan().catch(() => {});
+    };
+  },
+  async connect(id, on) {
+    await start();
+    await Manager.connect(id);
+    let over = false;
+    const told = [
+      Manager.onDidUpdateValueForCharacteristic(({ peripheral, value }) => {
+        if (peripheral === id && !over) on.data(Uint8Array.from(value));
+      }),
+      Manager.onDisconnectPeripheral(({ peripheral }) => {
+        if (peripheral !== id || over) return;
+        end();
+        on.close();
+      }),
+    ];
+    const end = () => {
+      over = true;
+      for (const one of told) one.remove();
+    };
+    try {
+      // A device that keeps to short frames is still a device.
+      await Manager.requestMTU(id, mtu).catch(() => 0);
+      await Manager.retrieveServices(id);
+      await Manager.startNotification(id, service, characteristic);
+    } catch (error) {
+      end();
+      await Manager.disconnect(id).catch(() => {});
+      throw error;
+    }
+    return {
+      id,
+      write: (bytes, withResponse = true) =>
+        withResponse
+          ? Manager.write(id, service, characteristic, [...bytes], mtu - 3)
+          : Manager.writeWithoutResponse(id, service, characteristic, [...bytes], mtu - 3),
+      close: async () => {
+        end();
+        await Manager.disconnect(id).catch(() => {});
+      },
+    };
+  },
+};

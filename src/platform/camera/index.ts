@@ -1,0 +1,2 @@
+export { CodeCamera } from './CodeCamera';
+export type { CodeCameraProps } from './types';

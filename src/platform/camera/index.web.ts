@@ -1,0 +1,4 @@
+import '../codes/reader.web';
+
+export { CodeCamera } from './CodeCamera';
+export type { CodeCameraProps } from './types';

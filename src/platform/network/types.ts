@@ -1,0 +1,5 @@
+export type NetworkState = {
+  /** False only when the phone surely has no network. */
+  connected: boolean;
+  type: 'wifi' | 'cellular' | 'other' | 'none';
+};

@@ -1,0 +1,6 @@
+/** A notice as the push service tells it: `payload` is JSON text of our cloud. */
+export type PushEvent = { type: 'notificationClicked' | 'notificationReceived'; payload: string };
+export type Push = {
+  /** Also tells the notice whose tap started the app. Gives the function that removes the handler. */
+  onNotice(handler: (event: PushEvent) => void): () => void;
+};

@@ -1,0 +1,28 @@
+import type { Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export type WebFrameHandle = {
+  /** Arrives in the page as a "message" event whose data is the JSON text. */
+  send(message: unknown): void;
+};
+
+export type WebFrameProps = {
+  /** A page of our own as text, or the address of one. */
+  html?: string;
+  url?: string;
+  /** What the page posts: parsed when it is JSON, else the text. */
+  onMessage?(message: unknown): void;
+  onLoad?(): void;
+  onError?(): void;
+  title?: string;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<WebFrameHandle>;
+};
+
+export function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
