@@ -1,0 +1,72 @@
+import { apiPath } from './apiPath';
+import { apiRequest } from './http';
+
+/** What a mailed code is asked for. */
+export type MailCodeKind = 'RESET_PWD' | 'REGISTER_USER' | 'REGISTER_DISTRIBUTOR' | 'UNREGISTER_USER' | 'RESET_ACCOUNT';
+
+/** Whether the first-login settings are made and the first password was changed. */
+export interface SetUpFlags {
+  systemSettings?: boolean;
+  password?: boolean;
+}
+
+export interface UserCustomSetting {
+  businessId: string;
+  businessBodys?: {
+    region?: string;
+    regionName?: string;
+    timeZone?: string;
+    timeZoneName?: string;
+    dateFormat?: string;
+    language?: string;
+  };
+}
+
+const get = <Body>(url: string, params?: Record<string, unknown>) => apiRequest<Body>({ url, method: 'get', params, reads: true });
+/** A GET that changes something: it must not be repeated by itself. */
+const act = (url: string, params?: Record<string, unknown>) => apiRequest<unknown>({ url, method: 'get', params });
+const post = <Body = unknown>(url: string, data?: object) => apiRequest<Body>({ url, method: 'post', data });
+
+/** Calls about the signed-in account. Every password in them has passed through `passwordFormat`. */
+export const AccountApi = {
+  login: (data: { account: string; pwd: string }) => post<[token: string, userType: string]>('/app/user/login', data),
+  checkToken: () => get<boolean>('/common/check_token'),
+  checkSteps: () => get<SetUpFlags>('/app/user/check/steps'),
+
+  getEmailCode: (params: { account: string; codeType: MailCodeKind }) => act('/app/user/email', params),
+  userResetPwd: (data: { account: string; mailCode: string; password: string; repeatPassword: string }) => post('/app/user/resetpwd', data),
+  registerByEmail: (data: object) => post('/app/user/register/by_email', data),
+  registerByOrg: (data: object) => post('/app/organization/register', data),
+  validOldAccount: (data: { pwd: string }) => post('/app/user/valid/account', data),
+  deleteAccount: (params: { mailCode: string }) => act('/app/user/delete', params),
+
+  modifyPwdFirst: (data: { newPassword: string; repeatPassword: string }) => post('/app/user/modify/twoPwd', data),
+  modifyPwd: (data: { newPassword: string; oldPassword: string; repeatPassword: string }) => post('/app/user/modify/pwd', data),
+  validOldEmailCode: (data: { email: string; code: string }) => post('/app/user/valid/code', data),
+  modifyAccount: (data: { oldAccount: string; account: string; mailCode: string }) => post('/app/user/modify/account', data),
+  modifyAccountName: (params: { accountName: string }) => act('/app/user/modify/accountName', params),
+  modifyAccountImage: (params: { accountImage: string }) => act('/app/user/modify/accountImage', params),
+};
+
+/** The user's preferences. */
+export const UserSettingApi = {
+  getCustomSetting: () => get<UserCustomSetting[]>('/app/user/custom/setting/v2'),
+  setCustomSetting: (businessBodys: { region: string; dateFormat: string; timeZone: string }) =>
+    post('/app/user/custom/setting', { businessBodys, businessId: 'user.setting' }),
+  getDateFormat: () => get<{ k: string; v: string }[]>('/common/dateFormat/type'),
+  /** `country` is a key such as "config.station.country.101". */
+  defaultCountry: (country: string) =>
+    get<{ timezone: string; timezoneKey: string }>(apiPath`/app/user/country/default/${country.split('.')[3] ?? ''}`),
+  /** The user wants no more reminders of the parameter disclaimer. */
+  statementDeny: () => post('/app/user/modify/statementDeny'),
+  editAiAgentConfig: (enable: boolean) => post('/ai_agent/config/edit', { enable }),
+  editMessageLanguage: (language: string) => act('/system/message/_edit/language', { language }),
+  pushCid: (params: { cid: string }) => act('/getui/bind', params),
+  removeCid: (params: { cid: string }) => act('/getui/unbind', params),
+};
+
+/** The user's day pattern, such as "DD.MM.YYYY", out of a date-format key; nothing when the key is none. */
+export function datePatternOf(dateFormat: string | undefined): string | undefined {
+  const pattern = dateFormat?.slice(-12, -2) ?? '';
+  return pattern.length === 10 ? pattern : undefined;
+}

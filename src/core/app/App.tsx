@@ -1,0 +1,100 @@
+import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect, useState } from 'react';
+import { I18nManager, LogBox, StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { start as startCrashReporter } from '../../platform/crash';
+import { KeyboardArea } from '../../platform/keyboard';
+import { keep as keepSplash } from '../../platform/splash';
+import { AppTheme } from '../../theme';
+import { Toast } from '../../ui/classic/Toast';
+import { RootToastHost } from '../../ui/newui/RootToastHost';
+import { buildSettings, Config } from '../base/config';
+import { currentRouteName, navigate, navigationRef } from '../base/navigationRef';
+import { showAppPush_ODM } from '../base/records';
+import { getToken } from '../http';
+import { PageStyleProvider, useUITheme } from '../pageStyle';
+import { store, useAppSelector } from '../store';
+import { AppStack } from './AppStack';
+import { listenForNotices } from './notices';
+import { Overlay } from './Overlay';
+import { calcShouldShowBleToast, isDirectRoute, mayShowAssistant } from './routeRules';
+import './screens';
+
+keepSplash();
+LogBox.ignoreAllLogs();
+if (Config.HEADER_KEY === 'CRV') startCrashReporter(buildSettings.crashKey, { unhandledRejections: false });
+if (showAppPush_ODM) listenForNotices();
+if (I18nManager.isRTL) {
+  I18nManager.allowRTL(false);
+  I18nManager.forceRTL(false);
+}
+
+const dark = { ...DarkTheme, colors: { ...DarkTheme.colors, background: AppTheme.newBgColor, text: '#FFFFFF' } };
+
+export function App() {
+  return (
+    <Provider store={store}>
+      <PageStyleProvider>
+        <AppInner />
+      </PageStyleProvider>
+    </Provider>
+  );
+}
+
+function AppInner() {
+  const { isNewUI } = useUITheme();
+  const forceDarkTheme = useAppSelector(({ app }) => app.forceDarkTheme);
+  const [route, setRoute] = useState('loading');
+  const isDark = (isNewUI || forceDarkTheme) && !isDirectRoute(route);
+
+  return (
+    <GestureHandlerRootView style={styles.root}>
+      <KeyboardArea>
+        <SafeAreaProvider>
+          <View style={styles.root}>
+            <StatusBar style="light" />
+            <NavigationContainer
+              ref={navigationRef}
+              theme={isDark ? dark : DefaultTheme}
+              documentTitle={{ enabled: false }}
+              onStateChange={() => setRoute((last) => currentRouteName() ?? last)}
+            >
+              <AppStack />
+            </NavigationContainer>
+            <Toast />
+            <Overlays route={route} />
+          </View>
+          <RootToastHost />
+        </SafeAreaProvider>
+      </KeyboardArea>
+    </GestureHandlerRootView>
+  );
+}
+
+/** What lives beside the pages, loaded when the first page that may need it is there. */
+function Overlays({ route }: { route: string }) {
+  const { isNewUI } = useUITheme();
+  const user = useAppSelector(({ app }) => app.appUserInfo);
+  const [hasToken, setHasToken] = useState(false);
+  const [isStarted, setStarted] = useState(false);
+  if (!isStarted && route !== 'loading' && route !== 'login') setStarted(true);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the token changes with the user
+  useEffect(() => {
+    getToken().then((token) => setHasToken(!!token));
+  }, [user]);
+
+  const showsAssistant = isNewUI && hasToken && user?.enableAIAgent === true && mayShowAssistant(route);
+  return (
+    <>
+      {calcShouldShowBleToast(route) && <Overlay name="BleLinkLostDialog" />}
+      {isStarted && <Overlay name="SendModalProvider" />}
+      {showsAssistant && <Overlay name="AiFloatButton" onHideAI={(name: string) => navigate(name)} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ root: { flex: 1 } });

@@ -1,0 +1,143 @@
+import { i18n, setLocalLanguage } from '../../i18n';
+import { state as networkState, onChange as onNetworkChange, ownIp } from '../../platform/network';
+import { channel } from '../../platform/updates';
+import { AppTheme } from '../../theme';
+import { forSameUser, getAppVersionsById, getUserInfo } from '../account';
+import { datePatternOf } from '../accountApi';
+import { Config, siteList } from '../base/config';
+import { userInfo } from '../base/records';
+import { asList, asRecord, StorageUtils, TOKEN } from '../base/storage';
+import type { AppVersionInfo, LanguageOption, OptionEntry, RememberedAccount, SiteEntry, UserDetail } from '../base/types';
+import { setBaseUrl } from '../http';
+import { checkFn, handReslult, requestFn } from '../permissions';
+import { store } from '../store';
+import { simpleActions } from '../store/app';
+import { updateCountryList, updateCurrencyList, updateStationTypeList, updatetimeZoneList } from '../store/common';
+import { getUserPermission } from '../store/user';
+import {
+  decodeBase64Text,
+  hasToOfferUpdate,
+  isDeviceNetwork,
+  languageInUse,
+  newestVersion,
+  type Page,
+  setUpPage,
+  siteInUse,
+  withAccount,
+} from './startRules';
+
+const { dispatch } = store;
+
+/** Everything that the first page needs: the site, the language and what the phone remembers of the user. */
+export async function prepare() {
+  await Promise.all([chooseSite(), chooseLanguage(), refillStore(), carryOverOldAccount()]);
+}
+
+async function chooseSite() {
+  dispatch(simpleActions.setSiteList(siteList));
+  const site = siteInUse(asRecord<SiteEntry>(await StorageUtils.get('defaultSite')));
+  if (!site?.backend_addr) return;
+  dispatch(simpleActions.setDefaultSite(site));
+  await StorageUtils.add('defaultSite', site);
+  if (AppTheme.haveSite) setBaseUrl(site.backend_addr);
+}
+
+async function chooseLanguage() {
+  const stored = asRecord<LanguageOption>(await StorageUtils.get('language'));
+  const language = languageInUse(stored, Config.DEFAULT_LANGUAGE);
+  if (language.value !== stored?.value) await StorageUtils.add('language', language);
+  dispatch(simpleActions.setLocale(language.value));
+  // Without its texts the app starts in English, or with the names of the texts.
+  await setLocalLanguage(language.value || i18n.language).catch((error) => console.log('The texts are missing:', error));
+}
+
+async function refillStore() {
+  const keys = ['userDetail', 'downloadUrl', 'loginUserType', TOKEN, 'stationType', 'country', 'currency', 'timeZone'];
+  const [detail, downloadUrl, loginUserType, token, ...lists] = await Promise.all(keys.map((key) => StorageUtils.get(key)));
+  const [stationTypes, countries, currencies, timeZones] = lists.map((list) => asList<OptionEntry>(list));
+  const user = asRecord<UserDetail>(detail) ?? {};
+  dispatch(simpleActions.setAppUserInfo(user));
+  keepDatePattern(user);
+  dispatch(simpleActions.setDownloadUrl(asRecord<AppVersionInfo>(downloadUrl) ?? {}));
+  dispatch(simpleActions.setLoginUserType(typeof loginUserType === 'string' ? loginUserType : ''));
+  dispatch(simpleActions.setToken(typeof token === 'string' ? token : ''));
+  dispatch(updateStationTypeList(stationTypes));
+  dispatch(updateCountryList(countries));
+  dispatch(updateCurrencyList(currencies));
+  dispatch(updatetimeZoneList(timeZones));
+}
+
+function keepDatePattern({ dateType }: UserDetail) {
+  userInfo.dateType = datePatternOf(dateType) ?? 'YYYY.MM.DD';
+  dispatch(simpleActions.setDateType(userInfo.dateType));
+}
+
+/** Takes over the account that the app's previous generation remembered, and its place in the plain store with it. */
+async function carryOverOldAccount() {
+  const token = asRecord<{ rawData?: unknown }>(await StorageUtils.get(TOKEN));
+  if (token && 'rawData' in token) await StorageUtils.remove(TOKEN);
+
+  const old = asRecord<{ rawData?: { username?: string; password?: string } }>(await StorageUtils.get('rememberAccount'));
+  if (!old) return;
+  const account = decodeBase64Text(old.rawData?.username);
+  const pwd = decodeBase64Text(old.rawData?.password);
+  if (account || pwd) {
+    for (const key of ['CHINE_STATION', 'INTERNATIONAL_STATION']) {
+      const list = asList<RememberedAccount>(await StorageUtils.get(key));
+      await StorageUtils.add(key, withAccount(list, { account, pwd, isRemember: true }));
+    }
+  }
+  await StorageUtils.remove('rememberAccount');
+}
+
+export const isOnDeviceNetwork = () => ownIp().then(isDeviceNetwork, () => false);
+
+/** Whether the user has to be told of a newer version. A slow answer holds nobody up; it is only remembered. */
+export async function checkAppVersion(limit = 3000): Promise<boolean> {
+  if (!(await networkState()).connected) return false;
+  const check = async () => {
+    const reply = await getAppVersionsById({ appId: Config.APP_ID });
+    const newest = newestVersion(reply, channel());
+    dispatch(simpleActions.setLastVersion(newest));
+    dispatch(simpleActions.setDownloadUrl(reply));
+    const [wantsNoReminder] = await Promise.all([
+      StorageUtils.get('isNoMoreRemindUpdate'),
+      StorageUtils.add('lastVersion', newest),
+      StorageUtils.add('downloadUrl', reply),
+    ]);
+    return hasToOfferUpdate(newest, Config.VERSION_NAME, reply.isForceUpadate === true, wantsNoReminder === true);
+  };
+  const answer = check().catch((error) => {
+    console.log('The newest version is not known:', error);
+    return false;
+  });
+  return Promise.race([answer, new Promise<boolean>((done) => setTimeout(done, limit, false))]);
+}
+
+/**
+ * Reads the user's record and rights anew, as soon as there is a network. Until then, and when the cloud does not answer, the remembered
+ * ones count. `open` shows the first-login set-up when it is still to be made.
+ */
+export async function refreshUser(open: (page: Page) => void) {
+  await new Promise<void>((online) => {
+    let stop: (() => void) | undefined;
+    stop = onNetworkChange(({ connected }) => {
+      if (!connected) return;
+      online();
+      stop?.();
+    });
+  });
+  dispatch(getUserPermission());
+  const detail = await forSameUser(getUserInfo);
+  if (!detail) return;
+  await StorageUtils.add('userDetail', detail);
+  keepDatePattern(detail);
+  dispatch(simpleActions.setAppUserInfo(detail));
+  const page = setUpPage(detail);
+  if (page) open(page);
+}
+
+export async function askForNotices() {
+  const state = await handReslult(await checkFn('notify'), 'notify');
+  if (state === 0 || state === -1) await requestFn('notify');
+}

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+
+export type ToastOptions = {
+  id?: string;
+  /** Picks a renderer of the host, such as "warn_can_close". */
+  type?: string;
+  placement?: 'top' | 'center' | 'bottom';
+  marginTop?: number;
+  /** Milliseconds; 0 keeps the toast until it is hidden. */
+  duration?: number;
+  swipeEnabled?: boolean;
+  onPress?: (id: string) => void;
+  /** Draws this toast alone. */
+  renderToast?: (toast: ToastRecord) => ReactNode;
+  /** Background of the host's own plain toast. */
+  normalColor?: string;
+};
+export type ToastRecord = ToastOptions & { id: string; message: string };
+
+export type ToastHostHandle = {
+  show: (message: string, options?: ToastOptions) => string;
+  hide: (id: string) => void;
+  hideAll: () => void;
+};
+
+const hosts: ToastHostHandle[] = [];
+
+/** A mounted toast host announces itself; the newest one shows the toasts. Returns how to take it back. */
+export function registerToastHost(host: ToastHostHandle) {
+  hosts.push(host);
+  return () => {
+    hosts.splice(hosts.indexOf(host), 1);
+  };
+}
+
+/** The toast host of the app root, for any code. Without one nothing is shown. */
+export const toastHost: ToastHostHandle = {
+  show: (message, options) => hosts.at(-1)?.show(message, options) ?? '',
+  hide: (id) => hosts.at(-1)?.hide(id),
+  hideAll: () => hosts.at(-1)?.hideAll(),
+};
+
+/** A toast from a text or from a record with its title. */
+export function showToast(content: string | ({ title: string } & ToastOptions), options?: ToastOptions): string {
+  if (typeof content === 'string') return toastHost.show(content, options);
+  const { title, ...rest } = content;
+  return toastHost.show(title, { ...rest, ...options });
+}

@@ -1,0 +1,30 @@
+import { Config } from '../base/config';
+import type { AppVersionInfo, SiteEntry, UserDetail } from '../base/types';
+import { createReducer } from './createReducer';
+
+/** What belongs to the whole sign-in. */
+const initialState = {
+  /** The app works against the cloud; false after a device login over a direct link. */
+  httpLogin: true,
+  token: '',
+  /** The user's day pattern. */
+  dateType: '',
+  appUserInfo: {} as UserDetail,
+  /** User type of the last sign-in; counts while `appUserInfo` has none. */
+  loginUserType: '',
+  downloadUrl: {} as AppVersionInfo,
+  lastVersion: '',
+  siteList: [] as SiteEntry[],
+  defaultSite: '' as SiteEntry | '',
+  locale: Config.DEFAULT_LANGUAGE || 'en',
+  /** The dark navigation theme although the new look is off. */
+  forceDarkTheme: false,
+};
+export type AppState = typeof initialState;
+
+const slice = createReducer({ pageIdentify: 'app', initialState });
+export const { actions: simpleActions, caseReducer } = slice;
+export default slice.reducer;
+
+/** Whether the user is an owner, as far as is known. */
+export const isOwner = ({ appUserInfo, loginUserType }: AppState) => (appUserInfo?.userType || loginUserType) === 'OWNER';

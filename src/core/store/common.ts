@@ -1,0 +1,61 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { StorageUtils } from '../base/storage';
+import type { OptionEntry } from '../base/types';
+import { getCountryList, getCurrencyList, getStationType, getTimeZoneList, type StationOptionEntry } from '../options';
+import type { AppThunk } from './thunk';
+
+const initialState = {
+  stationTypeList: [] as OptionEntry[],
+  countryList: [] as OptionEntry[],
+  currencyList: [] as OptionEntry[],
+  timeZoneList: [] as OptionEntry[],
+  isUpdateStationList: false,
+};
+
+/** The lists that station forms choose from. */
+const slice = createSlice({
+  name: 'common',
+  initialState,
+  reducers: {
+    updateStationTypeList(state, { payload }: PayloadAction<OptionEntry[]>) {
+      state.stationTypeList = payload;
+    },
+    updateCountryList(state, { payload }: PayloadAction<OptionEntry[]>) {
+      state.countryList = payload;
+    },
+    updateCurrencyList(state, { payload }: PayloadAction<OptionEntry[]>) {
+      state.currencyList = payload;
+    },
+    updatetimeZoneList(state, { payload }: PayloadAction<OptionEntry[]>) {
+      state.timeZoneList = payload;
+    },
+    updateStationList(state, { payload }: PayloadAction<boolean>) {
+      state.isUpdateStationList = payload;
+    },
+  },
+});
+
+export const { updateStationTypeList, updateCountryList, updateCurrencyList, updatetimeZoneList, updateStationList } = slice.actions;
+export default slice.reducer;
+
+const loader =
+  (source: () => Promise<StationOptionEntry[]>, update: (list: OptionEntry[]) => PayloadAction<OptionEntry[]>, key: string) =>
+  (): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      const list = (await source()).map(({ k, v }) => ({ value: k, text: v }));
+      dispatch(update(list));
+      await StorageUtils.add(key, list);
+    } catch (error) {
+      console.log(`The list "${key}" stays as it is:`, error);
+    }
+  };
+
+export const getStationTypeListData = loader(getStationType, updateStationTypeList, 'stationType');
+export const getCoutryListData = loader(getCountryList, updateCountryList, 'country');
+const getCurrencyListData = loader(getCurrencyList, updateCurrencyList, 'currency');
+const getTimeZoneListData = loader(getTimeZoneList, updatetimeZoneList, 'timeZone');
+
+export const loadCommom = (): AppThunk => (dispatch) => {
+  for (const load of [getStationTypeListData, getCoutryListData, getCurrencyListData, getTimeZoneListData]) dispatch(load());
+};

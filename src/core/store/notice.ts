@@ -1,0 +1,55 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { noRemind, queryUnreadCount } from '../account';
+import type { UnreadMessageSummary } from '../base/types';
+import type { AppThunk } from './thunk';
+
+const initialState = {
+  unReadMessage: {} as UnreadMessageSummary,
+  /** Announcements that the user closed since signing in. */
+  currectColse: [] as string[],
+  loading: false,
+};
+
+const slice = createSlice({
+  name: 'notice',
+  initialState,
+  reducers: {
+    updateunReadMessage(state, { payload }: PayloadAction<UnreadMessageSummary>) {
+      state.unReadMessage = payload;
+    },
+    updateCurrectColse(state, { payload }: PayloadAction<string[]>) {
+      state.currectColse = payload;
+    },
+    setLoading(state, { payload }: PayloadAction<boolean>) {
+      state.loading = payload;
+    },
+  },
+});
+
+export const { updateunReadMessage, updateCurrectColse, setLoading } = slice.actions;
+export const noticeReducer = slice.reducer;
+
+export const getMessageData =
+  (query?: object): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(setLoading(true));
+    try {
+      dispatch(updateunReadMessage(await queryUnreadCount(query)));
+    } catch (error) {
+      console.log('No message counts:', error);
+    } finally {
+      dispatch(setLoading(false));
+    }
+  };
+
+/** The cloud is not to show this announcement again. */
+export const postNoMindMessage =
+  (messageId: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      await noRemind({ messageId });
+      dispatch(getMessageData());
+    } catch (error) {
+      console.log('The announcement stays:', error);
+    }
+  };

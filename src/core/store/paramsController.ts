@@ -1,0 +1,66 @@
+import { createAction } from '@reduxjs/toolkit';
+import { createReducer } from './createReducer';
+
+export const pageIdentify = 'paramsController';
+
+// Register values are numbers or texts; each page knows which.
+// biome-ignore lint/suspicious/noExplicitAny: see above
+export type V3Data = Record<string, any>;
+
+export type DeviceMetaData = {
+  standardPower?: number;
+  modelType?: string;
+  deviceType?: string | number | null;
+  phase?: string | number;
+  route?: string | number;
+  capacity?: number;
+};
+
+export type NetInfo = { isConnected?: boolean | null; isInternetReachable?: boolean | null };
+
+/** What the parameter pages of one device share. */
+const initialState = {
+  /** The device whose parameters are open. */
+  deviceSN: '',
+  deviceMetaData: {} as DeviceMetaData,
+  /** The device's values as last read: setting code to value. */
+  v3DataOrigin: {} as V3Data,
+  registerV3DataRaw: {} as V3Data,
+  v3DataLoading: false,
+  chargeTimeGroupData: [] as unknown[],
+  parseSycleEnableFlag: [] as unknown[],
+  parseLoadManageTimeGroupEnableFlag: [] as unknown[],
+  loadManageTimeControllData: [] as unknown[],
+  /** From a pull to refresh until the new values are there. */
+  pullRefresh: false,
+  isOldMachine: false,
+  showCpmainbreakercurrentlimitModal: false,
+  showSmartLoad: false,
+  /** Uses of the dry contact that exclude each other on this device. */
+  DOSetVerConflict: {
+    enableQuickSwitchWithLoadControlMode: false,
+    enableLoadControlModeWithQuickSwitch: false,
+    enableLoadControlModeWithDieselSelectionOfAccessMethod: false,
+    enableDieselSelectionOfAccessMethodWithLoadControlMode: false,
+  },
+  armAndDspVer: { arm: 0, dsp: 0 },
+  curNetInfo: {} as NetInfo,
+  /** Steps of the times that a time-of-use period can start and end at. */
+  intervalMinutes: 30 as number | undefined,
+  /** In kW. */
+  ratedPower: null as number | null,
+  /** The periods that are defined already: their times are taken. */
+  seletedWorkModeArr: [] as unknown[],
+  isU7PKCaptureRods: false,
+  isU7PKCaptureRodsForDirect: false,
+  showCommunication: { APNRule: false, U7PKPlus: false },
+  showCustomSwitch: false,
+  /** The period open in the editor; null for a new one. */
+  seletedWorkModeId: null as string | number | null,
+};
+export type ParamsControllerState = typeof initialState;
+
+const slice = createReducer({ pageIdentify, initialState });
+export const { actions: simpleActions, caseReducer } = slice;
+export const updateState = createAction<Partial<ParamsControllerState>>('updateState');
+export default slice.reducer;

@@ -1,0 +1,90 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { forSameUser, getPermission, getUserInfo } from '../account';
+import { StorageUtils } from '../base/storage';
+import type { Permissions } from '../base/types';
+import { simpleActions } from './app';
+import type { AppThunk } from './thunk';
+
+export type OwnerStation = { id?: string; name?: string; oldId?: string };
+
+type UserState = {
+  /** What the user may not do, or only look at. */
+  permissions: Permissions;
+  /** The station that the owner looks at; `oldId` is the one before. */
+  ownerSelectStation: OwnerStation;
+  // Station records are the station pages' own.
+  // biome-ignore lint/suspicious/noExplicitAny: see above
+  stationList?: any[];
+  rejectDisclaimer: boolean;
+  /** The last change of the device list, until the list has dealt with it. */
+  deviceOperateKey: '' | 'add' | 'delete' | 'refresh';
+  isSwitchingStation: boolean;
+};
+
+const initialState: UserState = {
+  permissions: {},
+  ownerSelectStation: {},
+  rejectDisclaimer: false,
+  deviceOperateKey: '',
+  isSwitchingStation: false,
+};
+
+const slice = createSlice({
+  name: 'user',
+  initialState,
+  reducers: {
+    updatePermissions(state, { payload }: PayloadAction<Permissions>) {
+      state.permissions = payload;
+    },
+    updateOwnerSelectStation(state, { payload }: PayloadAction<OwnerStation>) {
+      state.ownerSelectStation = payload;
+    },
+    updateStationList(state, { payload }: PayloadAction<UserState['stationList']>) {
+      state.stationList = payload;
+    },
+    updaterRejectDisclaimer(state, { payload }: PayloadAction<boolean>) {
+      state.rejectDisclaimer = payload;
+    },
+    updaterDeviceOperateKey(state, { payload }: PayloadAction<UserState['deviceOperateKey']>) {
+      state.deviceOperateKey = payload;
+    },
+    updateIsSwitchingStation(state, { payload }: PayloadAction<boolean>) {
+      state.isSwitchingStation = payload;
+    },
+  },
+  extraReducers: (builder) => {
+    // The next user does not inherit the rights of the one who leaves.
+    builder.addCase(simpleActions.setToken('').type, (state, { payload }: PayloadAction<string>) => {
+      if (!payload) state.permissions = {};
+    });
+  },
+});
+
+export const {
+  updatePermissions,
+  updateOwnerSelectStation,
+  updateStationList,
+  updaterRejectDisclaimer,
+  updaterDeviceOperateKey,
+  updateIsSwitchingStation,
+} = slice.actions;
+export const userReducer = slice.reducer;
+
+export const getUserPermission = (): AppThunk<Promise<void>> => async (dispatch) => {
+  try {
+    const permissions = await forSameUser(getPermission);
+    if (!permissions) return;
+    dispatch(updatePermissions(permissions));
+    await StorageUtils.add('permission', permissions);
+  } catch (error) {
+    console.log('No permissions:', error);
+  }
+};
+
+/** Reads the user's record anew. What is known of the user stays when the cloud does not answer. */
+export const getUserDetail = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const detail = await forSameUser(getUserInfo);
+  if (!detail) return;
+  await StorageUtils.add('userDetail', detail);
+  dispatch(simpleActions.setAppUserInfo(detail));
+};
