@@ -1,0 +1,21 @@
+/** Parts of translation keys: an option list translates a label that contains one of them. */
+export const showTitleArr: readonly string[] = [
+  'toU.chargingEndSoc',
+  'inverter.upPowerPct',
+  'EmergencyStop',
+  'DIPortSetting',
+  'GridPhaseSequence',
+  'AutoAdaption',
+  'PositiveSequence',
+  'NegativeSequence',
+  'GridPhaseSequenceTips',
+  'Switch_14a',
+  'RCRMode',
+  'diesel.defalut',
+  'BatteryForceChargeMaxCurrent',
+  'report.custom',
+  'workModel.toU',
+  'workMode.feedIn',
+  'workModel.peakShift',
+  'inverter.batteryConnectionMethod',
+];
