@@ -30,7 +30,7 @@ export function PageStyleProvider({ children }: { children: ReactNode }) {
     Promise.all([storage.getItem('useNewUI'), storage.getItem('homeStyle')]).then(
       ([newUI, home]) => {
         if (newUI !== null) showNewUI(newUI === 'true');
-        if (home !== null) showHomeStyle(home as HomeStyle);
+        if (home === 'residence' || home === 'classic') showHomeStyle(home);
       },
       (error) => console.log('The look stays as it is:', error),
     );

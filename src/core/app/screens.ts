@@ -6,7 +6,10 @@ import { provideScreens, type ScreenRow } from '../../navigation/screens';
  */
 export const screens: Record<string, ScreenRow> = {
   Loading: () => import('./Loading'),
-  ServerError: () => import('./ServerError'),
+  ServiceMaintenanceScreen: () => import('./ServerError'),
+
+  Login: { newLook: () => import('../../screens/login/LoginNew') },
+  SelectSite: { classic: () => import('../../screens/login/SelectSite'), newLook: () => import('../../screens/login/SelectSiteNew') },
 };
 
 provideScreens(screens);
