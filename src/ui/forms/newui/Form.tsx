@@ -1,0 +1,276 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useI18nFormat } from '../../../i18n';
+import { FormScroll } from '../../../platform/keyboard';
+import { AppTheme } from '../../../theme';
+import { myStyleSheet } from '../../../theme/style';
+import { KeyboardView } from '../../classic/KeyboardView';
+import { ButtonWithRoleControl } from '../../newui/ButtonWithRoleControl';
+import { PendingTextsContext, usePendingTexts } from '../pendingTexts';
+import { cannotBeEmpty, fieldError, fieldsOf, isFieldShown, isSection } from '../rules/fieldRules';
+import type { FormErrors, FormFieldOption, FormValues } from '../rules/types';
+import type { FieldLayout } from './FieldFrame';
+import { FormItem } from './FormItem';
+
+/** Every operation acts on the form's current values, so also on what is being typed. */
+export type FormHandle = {
+  /** True when the named fields, or all that are shown, are valid. */
+  validate: (keys?: string[]) => Promise<boolean>;
+  getFormData: () => FormValues;
+  /** Replaces all values. */
+  setFormData: (values: FormValues) => void;
+  resetForm: () => void;
+  setError: (key: string, error: string) => void;
+  clearError: (key: string) => void;
+  clearAllErrors: () => void;
+};
+
+export type FormProps = {
+  ref?: Ref<FormHandle>;
+  options?: FormFieldOption[];
+  initialValues?: FormValues;
+  initOnce?: boolean;
+  onChange?: (values: FormValues, errors: FormErrors) => void;
+  onSubmit?: (values: FormValues) => void;
+  layout?: FieldLayout;
+  showRedStarForRequired?: boolean;
+  submitText?: string;
+  showButton?: boolean;
+  btnDisabled?: boolean;
+  disabled?: boolean;
+  loading?: boolean;
+  /** Permission action of the submit button. */
+  action?: string;
+  renderBeforForm?: ReactNode;
+  renderBeforeSubmit?: ReactNode;
+  renderAfterSubmit?: ReactNode;
+  withKeyboardHandler?: boolean;
+  useKeyboardController?: boolean;
+  extraHeight?: number;
+  isFullPage?: boolean;
+  style?: StyleProp<ViewStyle>;
+  scrollViewStyle?: StyleProp<ViewStyle>;
+  scrollViewContentContainerStyle?: StyleProp<ViewStyle>;
+};
+
+const NO_OPTIONS: FormFieldOption[] = [];
+
+/** A state whose newest value can be read at once, not only after the next drawing. */
+function useLatestState<T>(start: T | (() => T)) {
+  const [state, setState] = useState(start);
+  const latest = useRef(state);
+  const set = (next: T) => {
+    latest.current = next;
+    setState(next);
+  };
+  return [state, latest, set] as const;
+}
+
+const withoutKey = <T,>(record: Record<string, T>, key: string) =>
+  Object.fromEntries(Object.entries(record).filter(([name]) => name !== key));
+
+const isSame = (a: unknown, b: unknown) => Object.is(a, b) || JSON.stringify(a) === JSON.stringify(b);
+
+/** The declarative form of the dark screens. It keeps its values; the owner reaches them through the handle. */
+export function Form({
+  ref,
+  options = NO_OPTIONS,
+  initialValues,
+  initOnce = false,
+  onChange,
+  onSubmit,
+  layout = 'vertical',
+  showRedStarForRequired = true,
+  submitText = 'base.finish',
+  showButton = true,
+  btnDisabled = false,
+  disabled = false,
+  loading = false,
+  action,
+  renderBeforForm,
+  renderBeforeSubmit,
+  renderAfterSubmit,
+  withKeyboardHandler = true,
+  useKeyboardController = false,
+  extraHeight = 180,
+  isFullPage = true,
+  style,
+  scrollViewStyle,
+  scrollViewContentContainerStyle,
+}: FormProps) {
+  const { t, i18n } = useI18nFormat();
+  const { bottom } = useSafeAreaInsets();
+  const [values, latestValues, setValues] = useLatestState<FormValues>(() => ({ ...initialValues }));
+  const [errors, latestErrors, setErrors] = useLatestState<FormErrors>({});
+  const [waitingCount, setWaitingCount] = useState(0);
+  const [expanded, setExpanded] = useState<Record<string, boolean>>({});
+  const pending = usePendingTexts();
+  const isTaking = useRef(false);
+  const checks = useRef<Record<string, number>>({});
+
+  // A field goes back to its initial value only when that is a new one: what the user has typed outlives rebuilt options.
+  const taken = useRef<FormValues>({});
+  const isInitialised = useRef(false);
+  const takeOver = useRef(setValues);
+  takeOver.current = setValues;
+  useEffect(() => {
+    if (!initialValues || !options.length) return;
+    if (initOnce && (isInitialised.current || !Object.keys(initialValues).length)) return;
+    const isFirst = !isInitialised.current;
+    isInitialised.current = true;
+    const news = Object.entries(initialValues).filter(([key, value]) => isFirst || !isSame(taken.current[key], value));
+    taken.current = initialValues;
+    if (news.length) takeOver.current({ ...latestValues.current, ...Object.fromEntries(news) });
+  }, [initialValues, options, initOnce, latestValues]);
+
+  const check = (field: FormFieldOption, all: FormValues) =>
+    fieldError(
+      field,
+      latestValues.current[field.key],
+      all,
+      cannotBeEmpty(field.title || field.titleName, i18n.language, t('base.cannotEmpty')),
+      (isWaiting) => setWaitingCount((count) => count + (isWaiting ? 1 : -1)),
+    );
+
+  const change = async (key: string, value: unknown) => {
+    const before = latestValues.current;
+    const next = { ...before, [key]: value };
+    setValues(next);
+    onChange?.(next, latestErrors.current);
+    const field = fieldsOf(options).find((one) => one.key === key);
+    if (isTaking.current || !field || !isFieldShown(field, next)) return;
+    const run = (checks.current[key] ?? 0) + 1;
+    checks.current[key] = run;
+    const error = await check(field, before);
+    if (checks.current[key] !== run) return;
+    setErrors(error ? { ...latestErrors.current, [key]: error } : withoutKey(latestErrors.current, key));
+  };
+
+  const takePending = () => {
+    isTaking.current = true;
+    pending.takeAll();
+    isTaking.current = false;
+  };
+
+  const validate = async (keys: string[] = []) => {
+    takePending();
+    const all = latestValues.current;
+    const fields = fieldsOf(options).filter((field) => (!keys.length || keys.includes(field.key)) && isFieldShown(field, all));
+    for (const { key } of fields) checks.current[key] = (checks.current[key] ?? 0) + 1;
+    const found = await Promise.all(fields.map(async (field) => [field.key, await check(field, all)] as const));
+    const next = Object.fromEntries(found.filter(([, error]) => error));
+    setErrors(next);
+    return !Object.keys(next).length;
+  };
+
+  useImperativeHandle(ref, () => ({
+    validate,
+    getFormData: () => {
+      takePending();
+      return { ...latestValues.current };
+    },
+    setFormData: setValues,
+    resetForm: () => {
+      setValues({});
+      setErrors({});
+    },
+    setError: (key, error) => setErrors({ ...latestErrors.current, [key]: error }),
+    clearError: (key) => setErrors(withoutKey(latestErrors.current, key)),
+    clearAllErrors: () => setErrors({}),
+  }));
+
+  const submit = async () => {
+    if (await validate()) onSubmit?.(latestValues.current);
+  };
+
+  const drawField = (field: FormFieldOption, index: number) =>
+    isFieldShown(field, values) && (
+      <View key={field.key}>
+        <FormItem
+          field={field}
+          formData={values}
+          errors={errors}
+          handleValueChange={change}
+          shouldShowField={(one) => isFieldShown(one, values)}
+          layout={layout}
+          index={index}
+          showRedStarForRequired={showRedStarForRequired}
+        />
+        {field.renderAfterItem}
+      </View>
+    );
+
+  const drawSection = (section: FormFieldOption) => {
+    const isOpen = !section.collapsible || !!expanded[section.key];
+    return (
+      <View key={section.key}>
+        {!!section.title && (
+          <Pressable
+            accessibilityRole={section.collapsible ? 'button' : 'header'}
+            accessibilityState={section.collapsible ? { expanded: isOpen } : undefined}
+            disabled={!section.collapsible}
+            onPress={() => setExpanded({ ...expanded, [section.key]: !isOpen })}
+            style={styles.heading}
+          >
+            <Text style={styles.headingText}>{section.title}</Text>
+            {section.collapsible && <Text style={styles.headingText}>{isOpen ? '−' : '+'}</Text>}
+          </Pressable>
+        )}
+        {isOpen && section.fields?.map(drawField)}
+      </View>
+    );
+  };
+
+  const fields = (
+    <>
+      {renderBeforForm}
+      {options.map((entry, index) => (isSection(entry) ? drawSection(entry) : drawField(entry, index)))}
+    </>
+  );
+
+  const isWaiting = waitingCount > 0;
+  return (
+    <PendingTextsContext.Provider value={pending}>
+      <View style={[styles.form, isFullPage && { paddingBottom: bottom }, style]}>
+        {!withKeyboardHandler ? (
+          <View style={[styles.scroll, scrollViewStyle]}>{fields}</View>
+        ) : useKeyboardController ? (
+          <FormScroll
+            bottomOffset={40}
+            keyboardShouldPersistTaps="handled"
+            showsVerticalScrollIndicator={false}
+            style={[styles.scroll, scrollViewStyle]}
+            contentContainerStyle={scrollViewContentContainerStyle}
+          >
+            {fields}
+          </FormScroll>
+        ) : (
+          <KeyboardView extraHeight={extraHeight} style={[styles.scroll, scrollViewStyle]}>
+            {fields}
+          </KeyboardView>
+        )}
+        {renderBeforeSubmit}
+        {showButton && (
+          <ButtonWithRoleControl
+            action={action}
+            title={t(isWaiting ? 'base.validating' : submitText)}
+            loading={loading}
+            disabled={btnDisabled || disabled || loading || isWaiting}
+            onPress={submit}
+            containerStyle={styles.button}
+          />
+        )}
+        {renderAfterSubmit}
+      </View>
+    </PendingTextsContext.Provider>
+  );
+}
+
+const styles = myStyleSheet.create({
+  form: { flex: 1 },
+  scroll: { flex: 1 },
+  heading: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingTop: 24, paddingBottom: 4 },
+  headingText: { color: AppTheme.whiteColor, fontSize: 16, fontWeight: 'bold' },
+  button: { marginVertical: 16 },
+});

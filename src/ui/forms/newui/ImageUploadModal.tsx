@@ -1,0 +1,57 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useRef } from 'react';
+import { Modal, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ToastHostHandle } from '../../../core/base/toast';
+import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
+import { myStyleSheet } from '../../../theme/style';
+import { toastRenderTypes } from '../../newui/toastRenderers';
+import { ToastHost } from '../../shared/ToastHost';
+import { type PictureUploadOptions, usePictureUpload } from '../../shared/usePictureUpload';
+import { WaitingMask } from './WaitingMask';
+
+export type ImageUploadModalProps = PictureUploadOptions & {
+  visible?: boolean;
+  /** The user leaves without a picture: the owner hides the sheet. */
+  uploadFailCallback?: () => void;
+};
+
+/** A sheet that takes a picture from the camera or the album and stores it. The owner hides it when it has the picture. */
+export function ImageUploadModal({ visible = false, uploadFailCallback, ...options }: ImageUploadModalProps) {
+  const { t } = useI18nFormat();
+  const { bottom } = useSafeAreaInsets();
+  const toasts = useRef<ToastHostHandle>(null);
+  const upload = usePictureUpload(options, (message) => toasts.current?.show(message, { placement: 'center' }));
+  return (
+    <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={uploadFailCallback}>
+      <Pressable accessibilityRole="button" accessibilityLabel={t('cancel')} onPress={uploadFailCallback} style={styles.above} />
+      <LinearGradient colors={['rgba(255, 255, 255, 0.24)', 'rgba(255, 255, 255, 0.04)']} style={styles.rim}>
+        <LinearGradient colors={['#22272D', AppTheme.newBgColor]} style={[styles.sheet, { paddingBottom: bottom }]}>
+          <TouchableOpacity accessibilityRole="button" onPress={upload.fromCamera} style={styles.row}>
+            <Text style={styles.text}>{t('picture.camera')}</Text>
+          </TouchableOpacity>
+          <View style={styles.line} />
+          <TouchableOpacity accessibilityRole="button" onPress={upload.fromAlbum} style={styles.row}>
+            <Text style={styles.text}>{t('picture.album')}</Text>
+          </TouchableOpacity>
+        </LinearGradient>
+      </LinearGradient>
+      {upload.isUploading && <WaitingMask maskStyle={{}} />}
+      <ToastHost ref={toasts} renderType={toastRenderTypes} />
+    </Modal>
+  );
+}
+
+const styles = {
+  ...StyleSheet.create({
+    above: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+    rim: { borderTopLeftRadius: 28, borderTopRightRadius: 28, padding: 1, paddingBottom: 0 },
+    sheet: { borderTopLeftRadius: 27, borderTopRightRadius: 27 },
+    line: { height: 1, backgroundColor: AppTheme.newLineColor },
+  }),
+  ...myStyleSheet.create({
+    row: { height: 60, alignItems: 'center', justifyContent: 'center' },
+    text: { color: '#fff', fontSize: 16 },
+  }),
+};

@@ -1,0 +1,176 @@
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
+import { getSocBadgeStyle, getSocLegendPartsByKey, type SocLegendProps } from '../../charts/socNames';
+import { BottomModal } from '../../newui/BottomModal';
+import { ConfirmBtns } from '../../newui/ConfirmBtns';
+import { Loading } from '../../newui/Loading';
+import { type ShowModalToast, useModalToast } from '../../newui/modalToast';
+import { MultipleCheckedImage, MultipleUncheckedImage, SingleChoiceImage, SingleUncheckedImage } from '../../newui/selectionMarks';
+import { CustomIcon } from '../../shared/icons';
+import { getStatusIcon, getStatusIconColor } from '../rules/alarmKinds';
+import { isChosen, type PanelOption } from '../rules/optionPanel';
+import { type OptionPanelProps, useOptionPanel } from '../useOptionPanel';
+import { ChoiceRow } from './ChoiceRow';
+
+export type ListPickerProps = OptionPanelProps & {
+  title?: string;
+  layout?: string | string[];
+  activeOpacity?: number;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  /** Draws an own trigger, which calls `open`. */
+  trigger?: (open: () => void) => ReactNode;
+  before?: ReactNode;
+  after?: ReactNode;
+  loading?: boolean;
+  loadingText?: string;
+  itemHeight?: number;
+  setHeightStyle?: StyleProp<ViewStyle>;
+  fullScreen?: boolean;
+  /** The devices behind SOC series, for their badges. */
+  legendProps?: SocLegendProps;
+};
+
+/** What the panel holds beside its list. */
+const CHROME = 350;
+const FULL_SCREEN_CHROME = 280;
+const ROW = 48;
+/** However low the window is, this many rows can be seen. */
+const LEAST_ROWS = 3;
+
+export const listHeight = (windowHeight: number, chrome = CHROME) => Math.max(windowHeight - chrome, LEAST_ROWS * ROW);
+
+/** A trigger that opens a sheet with options to choose from, one or several. */
+export function ListPicker(props: ListPickerProps) {
+  const { title, activeOpacity = 0.85, style, children, trigger, disabled, fullScreen = false, hideHeaderConfirmBtn } = props;
+  const { t } = useI18nFormat();
+  const toast: ToastLink = useRef(null);
+  const panel = useOptionPanel(props, (key) => toast.current?.(t(key), { placement: 'top', duration: 2000 }));
+  return (
+    <>
+      {trigger ? (
+        trigger(panel.open)
+      ) : (
+        <TouchableOpacity accessibilityRole="button" activeOpacity={activeOpacity} disabled={disabled} onPress={panel.open} style={style}>
+          {children}
+        </TouchableOpacity>
+      )}
+      <BottomModal
+        visible={panel.isOpen}
+        header={title}
+        onCancel={panel.dismiss}
+        closable={fullScreen}
+        closeStyle={styles.close}
+        footerComponent={
+          !hideHeaderConfirmBtn && <ConfirmBtns cancelText={panel.cancelKey} onCancel={panel.cancel} onConfirm={panel.confirm} />
+        }
+      >
+        <PanelBody {...props} panel={panel} toast={toast} />
+      </BottomModal>
+    </>
+  );
+}
+
+type Panel = ReturnType<typeof useOptionPanel>;
+
+type ToastLink = RefObject<ShowModalToast | null>;
+type BodyProps = ListPickerProps & { panel: Panel; toast: ToastLink };
+
+function PanelBody({ panel, toast, before, after, loading, maxCount = 2, itemHeight, setHeightStyle, fullScreen, legendProps }: BodyProps) {
+  const { t } = useI18nFormat();
+  const { height } = useWindowDimensions();
+  useToastLink(toast);
+  const isSingle = maxCount === 1;
+  const mark = (chosen: boolean) => {
+    if (isSingle) return chosen ? <SingleChoiceImage /> : <SingleUncheckedImage />;
+    return chosen ? <MultipleCheckedImage /> : <MultipleUncheckedImage />;
+  };
+  return (
+    <>
+      {before}
+      {loading && <Loading />}
+      <ScrollView style={[styles.list, { maxHeight: listHeight(height, fullScreen ? FULL_SCREEN_CHROME : CHROME) }, setHeightStyle]}>
+        {panel.rows.map((option, index) => {
+          if (option.isGroup) {
+            return (
+              <Text key={`group-${option.key}`} accessibilityRole="header" style={[styles.group, index > 0 && styles.groupBorder]}>
+                {option.header}
+              </Text>
+            );
+          }
+          const chosen = isChosen(panel.chosen, option);
+          return (
+            <ChoiceRow
+              key={String(option.key)}
+              label={<OptionLabel option={option} isChosen={chosen} legendProps={legendProps} />}
+              desc={option.desc && (option.isMoreLang ? t(option.desc) : option.desc)}
+              isChosen={chosen}
+              isMultiple={!isSingle}
+              onPress={() => panel.tap(option)}
+              mark={mark(chosen)}
+              style={[styles.row, panel.isGrouped && styles.indented, !!itemHeight && { height: itemHeight }]}
+            />
+          );
+        })}
+      </ScrollView>
+      {after}
+    </>
+  );
+}
+
+/** The panel covers the app's toasts: its messages show on the sheet itself. */
+function useToastLink(link: ToastLink) {
+  const show = useModalToast();
+  useEffect(() => {
+    link.current = show;
+  }, [link, show]);
+}
+
+function OptionLabel({ option, isChosen: chosen, legendProps }: { option: PanelOption; isChosen: boolean; legendProps?: SocLegendProps }) {
+  const device = getSocLegendPartsByKey(option.key, legendProps);
+  const text = [styles.label, chosen && styles.chosen];
+  return (
+    <View style={styles.labelLine}>
+      {option.icon && (
+        <CustomIcon name={getStatusIcon(option.value)} size={16} color={getStatusIconColor(option.value)} style={styles.icon} />
+      )}
+      {device?.role ? (
+        <>
+          <Text style={text}>{'SOC_ '}</Text>
+          <SocBadge role={device.role} />
+          <Text numberOfLines={1} style={[text, styles.shrinking]}>{` ${device.name}`}</Text>
+        </>
+      ) : (
+        <Text numberOfLines={2} style={[text, styles.shrinking]}>
+          {device ? `SOC_${device.name}` : option.header}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+/** The letter of a master or follower device. */
+export function SocBadge({ role }: { role: string }) {
+  const { color, lineHeight, textAlign, ...box } = getSocBadgeStyle(role);
+  return (
+    <View style={box}>
+      <Text style={{ color, lineHeight, textAlign, fontSize: 12 }}>{role}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  close: { right: 20 },
+  list: { flexGrow: 0, flexShrink: 1 },
+  row: { paddingLeft: 0 },
+  indented: { paddingLeft: 16 },
+  group: { color: '#fff', fontSize: 16, fontWeight: 'bold', textAlign: 'center', paddingVertical: 12 },
+  groupBorder: { borderTopWidth: 1, borderTopColor: AppTheme.newLineColor },
+  labelLine: { flexDirection: 'row', alignItems: 'center' },
+  icon: { marginRight: 8 },
+  label: { color: '#fff', fontSize: 16 },
+  chosen: { color: AppTheme.newButtonColor },
+  shrinking: { flexShrink: 1 },
+});

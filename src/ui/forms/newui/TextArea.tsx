@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
+import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
+import { myStyleSheet } from '../../../theme/style';
+import { FieldStyles } from './fieldStyles';
+
+type Props = { value?: string | null; onChange?: (text: string) => void; maxLength?: number };
+
+/** Notes of several lines with a counter. */
+export function TextArea({ value, onChange, maxLength = 500 }: Props) {
+  const { t } = useI18nFormat();
+  const text = value ?? '';
+  // Set only for the moment of focus: a cursor that is held in place could not be moved.
+  const [selection, setSelection] = useState<{ start: number; end: number }>();
+  return (
+    <View>
+      <View style={FieldStyles.verticalLabel}>
+        <Text style={FieldStyles.verticalLabelText}>{t('device.notes')}</Text>
+      </View>
+      <View style={styles.box}>
+        <TextInput
+          accessibilityLabel={t('device.notes')}
+          multiline
+          value={text}
+          onChangeText={onChange}
+          maxLength={maxLength}
+          placeholder={t('base.pleaseEnter')}
+          placeholderTextColor="#969696"
+          selectionColor={AppTheme.newButtonColor}
+          selection={selection}
+          onFocus={() => setSelection({ start: text.length, end: text.length })}
+          onSelectionChange={() => setSelection(undefined)}
+          style={styles.input}
+        />
+        <Text style={styles.counter}>{`${text.length}/${maxLength}`}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = myStyleSheet.create({
+  box: { height: 130, borderRadius: 12, paddingHorizontal: 16, paddingBottom: 4, backgroundColor: 'rgba(15, 15, 16, 0.65)' },
+  input: { height: 110, paddingTop: 12, paddingBottom: 0, paddingHorizontal: 0, fontSize: 14, textAlignVertical: 'top', color: '#fff' },
+  counter: { fontSize: 10, lineHeight: 14, textAlign: 'right', color: AppTheme.newLabelColor },
+});

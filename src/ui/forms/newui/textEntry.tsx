@@ -1,0 +1,109 @@
+import { type ReactNode, type Ref, useRef, useState } from 'react';
+import { type Insets, type TextInput, type TextInputProps, TouchableOpacity } from 'react-native';
+import { AppTheme } from '../../../theme';
+import { CustomIcon } from '../../shared/icons';
+import { CountdownButton } from '../CountdownButton';
+
+export type TextEntryProps = Omit<TextInputProps, 'value' | 'onChange' | 'style' | 'placeholder'> & {
+  ref?: Ref<TextInput>;
+  value?: string | number | null;
+  onChange?: (text: string) => void;
+  /** "text", "password", "email", "code", "number" or "search". */
+  type?: string;
+  /** A translation key. */
+  placeholder?: string;
+  allowClear?: boolean;
+  suffix?: ReactNode;
+  /** For "code": asks for a code to be sent; true starts the countdown. */
+  onSendCode?: () => boolean | undefined | Promise<boolean | undefined>;
+  error?: string;
+  disabled?: boolean;
+};
+
+type Keyboard = Pick<TextInputProps, 'keyboardType' | 'textContentType'>;
+
+const KEYBOARDS: Record<string, Keyboard | undefined> = {
+  email: { keyboardType: 'email-address', textContentType: 'emailAddress' },
+  password: { textContentType: 'password' },
+  code: { keyboardType: 'numeric', textContentType: 'none' },
+  number: { keyboardType: 'numeric', textContentType: 'none' },
+  search: { keyboardType: 'web-search', textContentType: 'none' },
+};
+
+/** The state and the settings that the text inputs of the dark screens share. */
+export function useTextEntry({ type = 'text', keyboardType = 'default', textContentType = 'none', onSendCode, disabled }: TextEntryProps) {
+  const [isRevealed, setRevealed] = useState(false);
+  const [isCounting, setCounting] = useState(false);
+  const isSending = useRef(false);
+
+  const sendCode = async () => {
+    if (isCounting || isSending.current) return;
+    isSending.current = true;
+    try {
+      if ((await onSendCode?.()) === true) setCounting(true);
+    } catch {
+      // The owner has reported the failure; the button stays ready for another try.
+    } finally {
+      isSending.current = false;
+    }
+  };
+
+  const inputProps: TextInputProps = {
+    autoCapitalize: 'none',
+    autoCorrect: false,
+    editable: !disabled,
+    selectionColor: AppTheme.newButtonColor,
+    placeholderTextColor: AppTheme.newPlaceholderColor,
+    secureTextEntry: type === 'password' && !isRevealed,
+    keyboardType,
+    textContentType,
+    ...KEYBOARDS[type],
+  };
+  return {
+    inputProps,
+    isRevealed,
+    toggleRevealed: () => setRevealed(!isRevealed),
+    isCounting,
+    stopCounting: () => setCounting(false),
+    sendCode,
+  };
+}
+
+type ControlsProps = {
+  entry: ReturnType<typeof useTextEntry>;
+  type?: string;
+  canClear: boolean;
+  onClear: () => void;
+  suffix?: ReactNode;
+  clearSlop?: Insets;
+  eyeSlop?: Insets;
+};
+
+/** What stands after the text: clear button, eye, suffix and send-code button. */
+export function TextEntryControls({ entry, type, canClear, onClear, suffix, clearSlop, eyeSlop }: ControlsProps) {
+  return (
+    <>
+      {canClear && (
+        <TouchableOpacity accessibilityRole="button" accessibilityLabel="清除输入" hitSlop={clearSlop} onPress={onClear}>
+          <CustomIcon name="icon_app_clear_18" size={24} color="#3F4144" />
+        </TouchableOpacity>
+      )}
+      {type === 'password' && (
+        <TouchableOpacity
+          accessibilityRole="button"
+          accessibilityLabel={entry.isRevealed ? '显示密码' : '隐藏密码'}
+          hitSlop={eyeSlop}
+          onPress={entry.toggleRevealed}
+        >
+          <CustomIcon name={entry.isRevealed ? 'icon_app_eye_24' : 'icon_app_eye-close_24'} size={24} color="#7F8388" />
+        </TouchableOpacity>
+      )}
+      {suffix}
+      {type === 'code' && (
+        <CountdownButton reset={entry.isCounting} onPress={entry.sendCode} onEnd={entry.stopCounting} textStyle={countdownText} />
+      )}
+    </>
+  );
+}
+
+const countdownText = { fontSize: 16, color: AppTheme.newButtonColor };

@@ -1,0 +1,48 @@
+import { cannotBeEmpty } from './fieldRules';
+import type { FormErrors, FormItemOption, FormValues, PickedRecord } from './types';
+
+/** Rows whose value is chosen on a page of its own. */
+export const PAGE_PICK_TYPES = new Set([
+  'address',
+  'currency',
+  'profitSet',
+  'region',
+  'AIModeRegionOrTimeZone',
+  'time-zone',
+  'jurisdiction',
+  'wifiList',
+  'work-model',
+  'page',
+  'organize',
+  'cabinetAppearance',
+  'platformCode',
+]);
+
+/** 0 is a value: a tariff or a limit may well be zero. */
+export const isMissing = (value: unknown) => value === undefined || value === null || value === false || value === '';
+
+export const isRowShown = (row: FormItemOption) => row.isShown === true;
+
+/** Page-pick rows hold records; the list of Wi-Fi networks hands back a plain name. */
+const heldValue = ({ type = '' }: FormItemOption, entry: unknown) =>
+  PAGE_PICK_TYPES.has(type) && type !== 'wifiList' ? (entry as PickedRecord | undefined)?.value : entry;
+
+interface Check {
+  language: string;
+  emptyText: string;
+  /** Also verify rows that may stay empty but hold a value. */
+  verifyed?: boolean;
+}
+
+/** The messages of all rows in error, by row key and in the order of the rows. */
+export function checkClassicForm(options: FormItemOption[], values: FormValues, { language, emptyText, verifyed }: Check) {
+  const errors: FormErrors = {};
+  for (const row of options.filter(isRowShown)) {
+    const entry = values[row.key];
+    const empty = row.isRequired && isMissing(heldValue(row, entry)) ? cannotBeEmpty(row.title, language, emptyText) : '';
+    const verifies = row.isRequired || (verifyed && !isMissing(entry));
+    const message = (verifies && row.verify?.(entry)) || empty;
+    if (message) errors[row.key] = message;
+  }
+  return errors;
+}

@@ -1,0 +1,87 @@
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { decimalFormatter } from '../../core/base/numbers';
+import { KEEPS_FOCUS, useBlurFlag, useBlurWithKeyboard } from './inputFocus';
+import { usePendingText } from './pendingTexts';
+import { cutDecimals, withPoint } from './rules/decimals';
+
+type Message = string | null | undefined;
+
+export type DecimalTextProps = {
+  value?: string | number | null;
+  /** Called with the text, written with a point, and what `verify` says of it. */
+  onChange?: (text: string, message?: Message) => void;
+  // Owners verify the text or the number that they hold.
+  // biome-ignore lint/suspicious/noExplicitAny: see above
+  verify?: (value: any) => Message | undefined;
+  maxDecimalLength?: number;
+  blurFlag?: boolean;
+  fieldName?: string;
+  error?: Message;
+  config?: { alwaysShowText?: boolean };
+};
+
+type Rules = {
+  /** What an emptied field says; nothing when it may be empty. */
+  emptyMessage?: string;
+  /** A field without a value that was never typed in reports nothing. */
+  isSilentUntouched?: boolean;
+};
+
+export const isGiven = (value: unknown) => value !== undefined && value !== null && value !== '';
+
+/** A decimal number typed as text: what both looks of the numeric field do. */
+export function useDecimalText(props: DecimalTextProps, { emptyMessage, isSilentUntouched = false }: Rules) {
+  const { value, onChange, verify, maxDecimalLength, config } = props;
+  const input = useRef<TextInput>(null);
+  const [text, setText] = useState(() => decimalFormatter(value));
+  const [isFocused, setFocused] = useState(false);
+  const [message, setMessage] = useState<Message>(props.error);
+  const wasTyped = useRef(false);
+  /** The text was taken over while the field kept the focus: leaving it says nothing new. */
+  const isTaken = useRef(false);
+
+  const [shown, setShown] = useState(value);
+  if (shown !== value) {
+    setShown(value);
+    setText(decimalFormatter(value));
+  }
+
+  const report = () => onChange?.(withPoint(text), verify?.(withPoint(text)));
+
+  usePendingText(() => {
+    if (isTaken.current || text === decimalFormatter(value)) return;
+    isTaken.current = true;
+    report();
+  });
+  useBlurWithKeyboard(input);
+  useBlurFlag(input, props.blurFlag, KEEPS_FOCUS.includes(props.fieldName ?? ''));
+
+  const onChangeText = (typed: string) => {
+    const next = cutDecimals(typed, maxDecimalLength);
+    wasTyped.current = true;
+    isTaken.current = false;
+    setText(next);
+    if (verify) setMessage(verify(withPoint(next)));
+    else if (emptyMessage) setMessage(next ? undefined : emptyMessage);
+  };
+
+  const onBlur = () => {
+    setFocused(false);
+    const isSilent = isSilentUntouched && value === undefined && !wasTyped.current;
+    if (!isTaken.current && !isSilent) report();
+    isTaken.current = false;
+    setText((last) => decimalFormatter(last));
+  };
+
+  return {
+    input,
+    focus: () => input.current?.focus(),
+    isFocused,
+    /** There is something to show, or about to be. */
+    isShowing: !!config?.alwaysShowText || isFocused || isGiven(value),
+    message,
+    setMessage,
+    inputProps: { ref: input, value: text, onChangeText, onBlur, onFocus: () => setFocused(true) },
+  };
+}

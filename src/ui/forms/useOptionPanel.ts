@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { isUnitMode, type PanelLimits, type PanelOption, type PanelOptionGroup, panelRows, tapOption } from './rules/optionPanel';
+
+export type OptionPanelProps = PanelLimits & {
+  options?: (PanelOption | PanelOptionGroup)[];
+  /** The confirmed selection. */
+  value?: (PanelOption | undefined)[];
+  disabled?: boolean;
+  /** The left button empties the selection and leaves the panel open. */
+  isReset?: boolean;
+  hideHeader?: boolean;
+  showHeaderBtn?: boolean;
+  hideHeaderConfirmBtn?: boolean;
+  /** The panel opens only when this gives true. */
+  pressBefore?: () => boolean;
+  /** The panel has opened. */
+  onClick?: () => void;
+  onChange?: (chosen: PanelOption[]) => void;
+  /** The panel was left without a choice. */
+  onClose?: () => void;
+};
+
+const NOTHING: PanelOption[] = [];
+
+/** Selection and rules of an option list panel, for both looks. `toast` shows a message key inside the panel. */
+export function useOptionPanel(props: OptionPanelProps, toast: (key: string) => void) {
+  const { options = NOTHING, value = NOTHING, orderByGroup, minCount = 0, maxCount = 2, isReset = false } = props;
+  const { hideHeader = false, showHeaderBtn = true, hideHeaderConfirmBtn = false } = props;
+  const [isOpen, setOpen] = useState(false);
+  const [chosen, setChosen] = useState(value);
+  // Owners build the list anew at every drawing: only other keys are another selection.
+  const keys = JSON.stringify(value.map((option) => option?.key));
+  const [shownKeys, setShownKeys] = useState(keys);
+  if (shownKeys !== keys) {
+    setShownKeys(keys);
+    setChosen(value);
+  }
+  const rows = panelRows(options, orderByGroup);
+  const confirmsAtOnce = maxCount === 1 && (hideHeader || !showHeaderBtn || hideHeaderConfirmBtn);
+
+  const open = () => {
+    if (props.disabled || (props.pressBefore && !props.pressBefore())) return;
+    setOpen(true);
+    props.onClick?.();
+  };
+
+  const confirm = (list = chosen) => {
+    if (!rows.length) setOpen(false);
+    if (list.length < minCount) {
+      toast('paramsSelect.minChoose');
+      return;
+    }
+    setOpen(false);
+    props.onChange?.(list as PanelOption[]);
+  };
+
+  const tap = (option: PanelOption) => {
+    const next = tapOption(chosen, option, props) as PanelOption[] | null;
+    if (!next) {
+      toast('paramsSelect.maxChooseUnit');
+      return;
+    }
+    setChosen(next);
+    if (confirmsAtOnce) confirm(next);
+  };
+
+  const dismiss = () => {
+    setOpen(false);
+    setChosen(value);
+    props.onClose?.();
+  };
+
+  return {
+    isOpen,
+    open,
+    rows,
+    chosen,
+    isGrouped: isUnitMode(props),
+    tap,
+    confirm: () => confirm(),
+    dismiss,
+    /** The left button. */
+    cancel: isReset ? () => setChosen(NOTHING) : dismiss,
+    cancelKey: isReset ? 'base.reset' : 'base.cancelTxt',
+  };
+}
