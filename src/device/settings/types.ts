@@ -34,6 +34,8 @@ export interface SettingContext {
   registers?: DeviceValues;
   /** Firmware versions, where they do not come from the last read. */
   versions?: FirmwareVersions;
+  /** Options of every firmware, to name a value that was logged once. */
+  allOptions?: true;
   /** Country of the station in focus. */
   stationCountry?: string;
   /** The category that is shown. */

@@ -59,5 +59,8 @@ export const series = (...allowed: string[]) => sn(`[12,13] ∈ [${allowed.map((
 export const arm = (minimum: Scalar): PrejudgementRule => ({ type: judgeTypeEnum.version, rule: `arm >= ${minimum}` });
 export const dsp = (minimum: Scalar): PrejudgementRule => ({ type: judgeTypeEnum.version, rule: `dsp >= ${minimum}` });
 
+/** A rule on one register, such as "bit_8 >= 6" on its low 8 bits. */
+export const keyVersion = (key: string, rule: string): PrejudgementRule => ({ type: judgeTypeEnum.keyVersion, key, rule });
+
 /** Hides a setting on every device. */
 export const never: readonly PrejudgementRule[] = [is('deviceType', 'NULL')];

@@ -4,13 +4,22 @@ import type { DeviceValues, FirmwareVersions } from '../types';
 import { arm, dsp, type PrejudgementRule } from './conditions';
 import { asNumber, compare, joinVersion } from './judge';
 
-/** The parts of the firmware versions. An unread register gives NaN, which meets no rule. */
+/**
+ * The parts of the firmware versions. Without a main version they are NaN, which meets no rule;
+ * without a sub version the main one counts as its first.
+ */
 export function getFirmwareVersion(values: DeviceValues | undefined) {
   const main = asNumber(values?.firmwareVersion);
-  const sub = asNumber(values?.internalFirmwareVersion);
-  const high = (register: number) => (Number.isNaN(register) ? Number.NaN : register >> 24);
-  const second = (register: number) => (Number.isNaN(register) ? Number.NaN : (register >> 16) & 0xff);
-  return { mainARM: high(main), subARM: high(sub), mainDSP: second(main), subDSP: second(sub), hardVersion1: 0, hardVersion2: 0 };
+  const sub = asNumber(values?.internalFirmwareVersion) || 0;
+  const isKnown = !Number.isNaN(main);
+  return {
+    mainARM: isKnown ? main >> 24 : Number.NaN,
+    subARM: sub >> 24,
+    mainDSP: isKnown ? (main >> 16) & 0xff : Number.NaN,
+    subDSP: (sub >> 16) & 0xff,
+    hardVersion1: 0,
+    hardVersion2: 0,
+  };
 }
 
 export function getArmAndDspVer(values: DeviceValues | undefined): FirmwareVersions {

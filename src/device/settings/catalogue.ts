@@ -1,0 +1,44 @@
+import { batterySettings } from './cloud/battery';
+import { chargingSettings } from './cloud/charging';
+import { customSwitchSettings } from './cloud/customSwitch';
+import { dieselSettings } from './cloud/diesel';
+import { featureSettings } from './cloud/features';
+import { frequencyPowerSettings } from './cloud/frequencyPower';
+import { gridProtectionSettings } from './cloud/gridProtection';
+import { portSettings } from './cloud/ports';
+import { powerSettings } from './cloud/power';
+import { reactivePowerSettings } from './cloud/reactivePower';
+import { timeOfUseSettings } from './cloud/timeOfUse';
+import { gridParamsSettings } from './local/gridParams';
+import type { SettingDefinition } from './types';
+
+/** Every setting that the cloud reads and writes. Where settings share a register, the first one names it. */
+const settings: readonly SettingDefinition[] = [
+  ...gridParamsSettings,
+  ...customSwitchSettings,
+  ...timeOfUseSettings,
+  ...dieselSettings,
+  ...portSettings,
+  ...batterySettings,
+  ...powerSettings,
+  ...gridProtectionSettings,
+  ...reactivePowerSettings,
+  ...chargingSettings,
+  ...frequencyPowerSettings,
+  ...featureSettings,
+];
+
+export const settingMap: Readonly<Record<string, SettingDefinition | undefined>> = Object.fromEntries(
+  settings.map((setting) => [setting.key, setting]),
+);
+
+const firstByAddress = (candidates: readonly SettingDefinition[]) =>
+  new Map([...candidates].reverse().flatMap((setting) => (setting.settingAddress ? [[setting.settingAddress, setting]] : [])));
+
+const byAddress = firstByAddress(settings);
+const byAddressInLog = firstByAddress(settings.filter((setting) => !setting.notShowInlog));
+
+/** The setting that gives a register its scale and decimals. */
+export const settingByAddress = (address: string | number) => byAddress.get(String(address));
+/** The setting by which the device log names a register. */
+export const loggedSetting = (address: string | number) => byAddressInLog.get(String(address));

@@ -1,0 +1,149 @@
+import { isSecondDevice } from '../../identity/deviceTypes';
+import { powerCodeOf, seriesOf } from '../../identity/snLayout';
+import { InverterTypeEnum } from '../../identity/snParse';
+import { num, page, toggle } from '../builders';
+import { BATTERY_MODE, BatteyConnectionMethods, isParamConfigV2 } from '../features';
+import { getBatteryModelList } from '../local/batteryModels';
+import { createRatedPowerRangeSetting } from '../power';
+import { between, range } from '../range';
+import { bySeries, ofSeries, since } from '../rules/bySeries';
+import { arm, dsp, is, isNot, type PrejudgementRule, series } from '../rules/conditions';
+import { handleVersionJudgement } from '../rules/versions';
+import { chargeEndRules, offGridFloorRules, onGridFloorRules } from '../soc';
+import type { SettingContext, SettingDefinition } from '../types';
+
+const storage = is('deviceType', InverterTypeEnum.STORAGE_INVERTER);
+const hasBattery = isNot('batteryMode', BATTERY_MODE.NO_BATTERY);
+const hasBattery2 = isNot('batteryMode2', BATTERY_MODE.NO_BATTERY);
+const twoChannels = [storage, series('43', '44')];
+
+/** A floor shows while its protection is on; the newest series has no such switch. */
+const whileOn =
+  (protection: string, ...conditions: PrejudgementRule[]) =>
+  ({ sn }: SettingContext) => [hasBattery, ...conditions, ...(isParamConfigV2(sn) ? [] : [is(protection, 1)]), storage];
+
+const offGridTip = {
+  extraDesc: 'directConnection.basicParams.leaveStopSOCTip',
+  hideExtraDescFunc: ({ sn }: SettingContext) => isSecondDevice(sn),
+};
+
+const MOST_CURRENT = { 32: 100, 43: 300, '40 42': 30, 41: 150 };
+
+/** In amperes; the small machines of series 30 take less. */
+export function forceChargeCurrent({ sn }: SettingContext) {
+  const isSmall = seriesOf(sn) === '30' && ['0', '1', '2', '3', '4', '5'].includes(powerCodeOf(sn));
+  return between(5, isSmall ? 25 : (ofSeries(MOST_CURRENT, sn) ?? 40), 1, { colon: true });
+}
+
+/** The battery and its reserves. */
+export const batterySettings: SettingDefinition[] = [
+  page('batteryConnectionMethod', 50019, 'inverter.batteryConnectionMethod', '/screens/paramsController/batteryConnectionMethod', {
+    options: [
+      { value: BatteyConnectionMethods.SERIES, text: 'inverter.batteryConnectionMethod.series', detailDesc: 'a-app_Independentconnection' },
+      {
+        value: BatteyConnectionMethods.PARALLEL,
+        text: 'inverter.batteryConnectionMethod.parallel',
+        detailDesc: 'a-app_Parallelconnection',
+      },
+    ],
+    prejudgement: twoChannels,
+  }),
+  toggle('batterySettingSync', 52533, 'inverter.batteryConnectionMethod.sync', { prejudgement: twoChannels }),
+  page('batteryMode', 52500, 'inverter.batteryId', '/screens/paramsController/pageList', {
+    options: getBatteryModelList,
+    title_suffix: '#1',
+    prejudgement: [storage],
+  }),
+  num('BatteryChargingPowerControl', 50020, 'param.BatteryChargingPowerControl', 'kW', 10, createRatedPowerRangeSetting(), {
+    prejudgement: ({ sn }) =>
+      handleVersionJudgement({ sn, code: 'BatteryChargingPowerControl', prejudgement: [hasBattery, series('30', '32', '44')] }),
+  }),
+  num('BatteryDischargePowerControl', 50021, 'param.BatteryDischargePowerControl', 'kW', 10, createRatedPowerRangeSetting(), {
+    prejudgement: ({ sn }) =>
+      handleVersionJudgement({ sn, code: 'BatteryDischargePowerControl', prejudgement: [hasBattery, series('30', '32', '44')] }),
+  }),
+  page('batteryMode2', 52534, 'inverter.batteryId', '/screens/paramsController/pageList', {
+    options: getBatteryModelList,
+    title_suffix: '#2',
+    title_suffix_send: '#2',
+    prejudgement: [...twoChannels, isNot('batterySettingSync', 1)],
+  }),
+  num('BatteryForceChargeMaxCurrent', 50015, 'BatteryForceChargeMaxCurrent', 'A', 10, forceChargeCurrent, {
+    prejudgement: ({ sn }) =>
+      handleVersionJudgement({
+        sn,
+        code: 'BatteryForceChargeMaxCurrent',
+        prejudgement: [series('30', '32', '40', '41', '42', '43', '46', '44'), hasBattery],
+      }),
+    stepVersionCheck: false,
+  }),
+  num(
+    'BatteryGridChargingPowerLimit',
+    50026,
+    'config.station.device.battery.grid.charging.power.limit',
+    'kW',
+    1000,
+    createRatedPowerRangeSetting(1),
+    { prejudgement: [series('44'), hasBattery] },
+  ),
+  toggle('jointProtect', 52502, 'directConnection.basicParams.jointSOCProtect', {
+    title_suffix_send: '#1',
+    prejudgement: [hasBattery, storage],
+  }),
+  toggle('jointProtect2', 52536, 'directConnection.basicParams.jointSOCProtect', {
+    title_suffix_send: '#2',
+    prejudgement: [hasBattery, hasBattery2, storage],
+  }),
+  num(
+    'joinStopSOC',
+    52503,
+    ({ sn }) => `directConnection.basicParams.${isSecondDevice(sn) ? 'joinStop' : 'joinStopSOC'}`,
+    '%',
+    10,
+    undefined,
+    { title_suffix_send: '#1', prejudgement: whileOn('jointProtect'), ...onGridFloorRules(1) },
+  ),
+  num('joinStopSOC2', 52537, 'directConnection.basicParams.joinStopSOC', '%', 10, undefined, {
+    title_suffix_send: '#2',
+    prejudgement: whileOn('jointProtect2', hasBattery2),
+    ...onGridFloorRules(2),
+  }),
+  toggle('leaveSOCProtect', 52504, 'directConnection.basicParams.leaveSOCProtect', {
+    title_suffix_send: '#1',
+    prejudgement: [hasBattery, storage],
+  }),
+  num(
+    'leaveStopSOC',
+    52505,
+    ({ sn }) => `directConnection.basicParams.${isSecondDevice(sn) ? 'leaveStop' : 'leaveStopSOC'}`,
+    '%',
+    10,
+    undefined,
+    { title_suffix_send: '#1', ...offGridTip, prejudgement: whileOn('leaveSOCProtect'), ...offGridFloorRules(1) },
+  ),
+  num('leaveStopSOC2', 52539, 'directConnection.basicParams.leaveStopSOC', '%', 10, undefined, {
+    title_suffix_send: '#2',
+    ...offGridTip,
+    prejudgement: whileOn('leaveSOCProtect2', hasBattery2),
+    ...offGridFloorRules(2),
+  }),
+  toggle('leaveSOCProtect2', 52538, 'directConnection.basicParams.leaveSOCProtect', {
+    title_suffix_send: '#2',
+    prejudgement: [hasBattery, hasBattery2, storage],
+  }),
+  num('chargedEndSoc', 52506, 'toU.chargingEndSoc', '%', 10, undefined, {
+    title_suffix_send: '#1',
+    prejudgement: since('3.15', hasBattery),
+    ...chargeEndRules(1),
+  }),
+  num('chargedEndSoc2', 52540, 'toU.chargingEndSoc', '%', 10, undefined, {
+    title_suffix_send: '#2',
+    prejudgement: [hasBattery, hasBattery2],
+    ...chargeEndRules(2),
+  }),
+  num('BackupPowerSOC', 50017, 'directConnection.backupPowerSOC', '%', 10, range('[10.0, 100.0]', '[10.0, 100.0]'), {
+    extraDesc: 'directConnection.backupPowerSOC.tip',
+    prejudgement: bySeries({ 30: [is('DemandControlMode', 1), arm(8), dsp(4)], 44: [] }),
+  }),
+  toggle('RelaxMinSoc', 50012, 'RelaxMinSoc'),
+];

@@ -1,0 +1,147 @@
+import { isStorageInverter } from '../../identity/deviceTypes';
+import { brandCodeOf, seriesOf } from '../../identity/snLayout';
+import { InverterTypeEnum } from '../../identity/snParse';
+import { choices, ENABLED, num, pick, toggle } from '../builders';
+import { getEmergencyStopList } from '../local/options';
+import { range } from '../range';
+import { bySeries, since } from '../rules/bySeries';
+import { arm, dsp, is, never, type PrejudgementRule, series, sn } from '../rules/conditions';
+import { judgeBySnEquation, MPPTConnectionRule1, MPPTConnectionRule2, U7PKPlus } from '../rules/judge';
+import { handleVersionJudgement } from '../rules/versions';
+import type { SettingContext, SettingDefinition } from '../types';
+
+const storage = is('deviceType', InverterTypeEnum.STORAGE_INVERTER);
+
+/** Machines with more than one MPPT route. */
+function mpptConnectionShown(context: SettingContext): readonly PrejudgementRule[] {
+  if (isStorageInverter(context.sn)) {
+    return [sn("[12, 13, 15] ∉ ['318', '319', '010', '013', '015','42A','42B','42C','42D','42E','460']")];
+  }
+  return [MPPTConnectionRule1, MPPTConnectionRule2].some((rule) => judgeBySnEquation(context.sn, rule)) ? [] : never;
+}
+
+function quickSwitchShown(context: SettingContext): readonly PrejudgementRule[] {
+  if (!['30', '31'].includes(seriesOf(context.sn))) return [storage];
+  return brandCodeOf(context.sn) === 'BA' ? never : [storage, arm('1.22')];
+}
+
+const emergencyStopBySeries = bySeries({
+  '40 41 42 20 43 46 44': [],
+  '30 31 32': [arm('1.15')],
+  '01 02 03 04 12': [arm('0.1')],
+});
+const emergencyStopShown = (context: SettingContext) => (judgeBySnEquation(context.sn, U7PKPlus) ? [] : emergencyStopBySeries(context));
+
+/** Ride-through at low grid voltage, and the features that an installer sets once. */
+export const featureSettings: SettingDefinition[] = [
+  toggle('LowThroughEnable', 28085, 'LowThroughEnable', { prejudgement: since('1.18') }),
+  num('LowThroughEntryVoltage', 28073, 'LowThroughEntryVoltage', 'V', 22.624, '[11.5, 230]', {
+    prejudgement: since('1.18', is('LowThroughEnable', 1)),
+  }),
+  num('LowThroughVoltage1', 28075, 'LowThroughVoltage1', 'V', 22.624, '[11.5, 207]', {
+    prejudgement: since('1.18', is('LowThroughEnable', 1)),
+  }),
+  num('ProtectionTimeForLowThroughVoltage1', 28080, 'ProtectionTimeForLowThroughVoltage1', 'ms', 2, '[0, 31000]', {
+    prejudgement: since('1.18', is('LowThroughEnable', 1)),
+  }),
+  num('LowThroughVoltage2', 28076, 'LowThroughVoltage2', 'V', 22.624, '[11.5, 207]', {
+    prejudgement: since('1.18', is('LowThroughEnable', 1)),
+  }),
+  num('ProtectionTimeForLowThroughVoltage2', 28081, 'ProtectionTimeForLowThroughVoltage2', 'ms', 2, '[0, 31000]', {
+    prejudgement: since('1.18', is('LowThroughEnable', 1)),
+  }),
+  num('LowThroughVoltage3', 28077, 'LowThroughVoltage3', 'V', 22.624, '[11.5, 207]', {
+    prejudgement: since('1.18', is('LowThroughEnable', 1)),
+  }),
+  num('ProtectionTimeForLowThroughVoltage3', 28082, 'ProtectionTimeForLowThroughVoltage3', 'ms', 2, '[0, 31000]', {
+    prejudgement: since('1.18', is('LowThroughEnable', 1)),
+  }),
+  num('LowThroughVoltage4', 28078, 'LowThroughVoltage4', 'V', 22.624, '[11.5, 207]', {
+    prejudgement: since('1.18', is('LowThroughEnable', 1)),
+  }),
+  num('ProtectionTimeForLowThroughVoltage4', 28083, 'ProtectionTimeForLowThroughVoltage4', 'ms', 2, '[0, 31000]', {
+    prejudgement: since('1.18', is('LowThroughEnable', 1)),
+  }),
+  num('LowThroughVoltage5', 28079, 'LowThroughVoltage5', 'V', 22.624, '[11.5, 207]', {
+    prejudgement: since('1.18', is('LowThroughEnable', 1)),
+  }),
+  num('ProtectionTimeForLowThroughVoltage5', 28084, 'ProtectionTimeForLowThroughVoltage5', 'ms', 2, '[0, 31000]', {
+    prejudgement: since('1.18', is('LowThroughEnable', 1)),
+  }),
+  pick(
+    'inverterLanguage',
+    20011,
+    'directConnection.inverterRoleSetting.inverterLanguage',
+    choices([1, 'English'], [2, 'Español'], [3, 'Português'], [4, 'Polski'], [5, 'Čeština'], [6, 'Deutsch']),
+    { prejudgement: ({ sn }) => handleVersionJudgement({ sn, code: 'inverterLanguage', prejudgement: [storage] }) },
+  ),
+  pick(
+    'deviceRole',
+    50010,
+    'directConnection.inverterRoleSetting.deviceRole',
+    choices(
+      [0, 'directConnection.inverterRoleSetting.Independent'],
+      [2, 'directConnection.inverterRoleSetting.parallelMaster'],
+      [1, 'directConnection.inverterRoleSetting.parallelSlave'],
+    ),
+    { prejudgement: [storage] },
+  ),
+  toggle('commsWatchDog', 20085, 'directConnection.commsWatchDog'),
+  num('commsWatchDogDelay', 20154, 'CommsWatchDog.Delay', 's', 100, range('[0.01, 600.00]', ': [0.01, 600]'), {
+    prejudgement: [is('commsWatchDog', 1)],
+    stepVersionCheck: false,
+  }),
+  pick(
+    'EMSFallbackMode',
+    20084,
+    'directConnection.EMSFallbackMode',
+    choices([0, 'directConnection.deviceControl.stop'], [1, 'directConnection.quickSetting.generalMode']),
+    { prejudgement: [is('commsWatchDog', 1)] },
+  ),
+  toggle('allowSwitch', 50001, 'directConnection.inverterRoleSetting.allowGridSwitch', { prejudgement: [storage] }),
+  num('OffGridParallelNumber', 50013, 'directConnection.inverterRoleSetting.OffGridParallelNumber', '', 1, '[2, 10]', {
+    prejudgement: ({ sn }) =>
+      handleVersionJudgement({
+        sn,
+        code: 'OffGridParallelNumber',
+        prejudgement: [series('32', '40', '41', '42', '43', '46', '44'), is('deviceRole', 2)],
+      }),
+    stepVersionCheck: false,
+  }),
+  num('OffGridParallelAddress', 50014, 'directConnection.inverterRoleSetting.OffGridParallelAddress', '', 1, '[1, 9]', {
+    prejudgement: ({ sn }) =>
+      handleVersionJudgement({
+        sn,
+        code: 'OffGridParallelAddress',
+        prejudgement: [series('32', '40', '41', '42', '43', '46', '44'), is('deviceRole', 1)],
+      }),
+    stepVersionCheck: false,
+  }),
+  toggle('MPPTConnection', 25014, 'directConnection.inverterRoleSetting.MPPTConnection', {
+    options: ENABLED,
+    prejudgement: mpptConnectionShown,
+  }),
+  toggle('MPPTScanning', 25020, 'directConnection.inverterRoleSetting.MPPTScanning1', {
+    options: [],
+    prejudgement: bySeries({ 42: [sn("[15] ∈ ['0', '1', '2', '3', '4']")], '43 44': [] }, [arm(5), dsp('0.53'), series('30')]),
+  }),
+  toggle('connectionUnbalanceOut', 50006, 'directConnection.index.OnGridUnbalancedOutput', {
+    options: ENABLED,
+    prejudgement: [storage, is('phase', 3)],
+  }),
+  num('delay', 50003, 'directConnection.inverterRoleSetting.delay', 's', 1, '[20, 1200]', { prejudgement: [storage] }),
+  num('OffGridVoltageSet', 50004, 'directConnection.inverterRoleSetting.OffGridVoltageSet', 'V', 10, '[195.5, 264.5]', {
+    prejudgement: [storage],
+  }),
+  toggle('quickSwitch', 50011, 'directConnection.inverterRoleSetting.quickSwitch', {
+    extraDesc: 'quickSwitch.extraDesc',
+    prejudgement: quickSwitchShown,
+  }),
+  pick('EmergencyStop', 21028, 'EmergencyStop', getEmergencyStopList, { prejudgement: emergencyStopShown }),
+  pick('GridPhaseSequence', 25023, 'GridPhaseSequence', choices([0, 'AutoAdaption'], [1, 'PositiveSequence'], [2, 'NegativeSequence']), {
+    extraDesc: 'GridPhaseSequenceTips',
+    prejudgement: ({ sn }) =>
+      handleVersionJudgement({ sn, code: 'GridPhaseSequence', prejudgement: [series('30', '32', '41', '42', '43', '46', '44')] }),
+    stepVersionCheck: false,
+  }),
+];

@@ -1,0 +1,143 @@
+import { brandCodeOf, seriesOf } from '../../identity/snLayout';
+import { InverterTypeEnum } from '../../identity/snParse';
+import { button, choices, num, pick, toggle } from '../builders';
+import { getSmartControlModeList } from '../local/options';
+import { between, range } from '../range';
+import { arm, is, isNot, never, type PrejudgementRule, series } from '../rules/conditions';
+import { currentNumber, readValue } from '../rules/evaluate';
+import { asNumber, judgeBySnEquation, secondDeviceSNRule } from '../rules/judge';
+import { handleVersionJudgement } from '../rules/versions';
+import type { SettingContext, SettingDefinition, ValueRule } from '../types';
+
+const storage = is('deviceType', InverterTypeEnum.STORAGE_INVERTER);
+const smartMode = is('LoadControlMode', 2);
+const byPowerOrSoc = [smartMode, is('ControlTypeMode3', 1, 2)];
+
+/** The ports are assigned on other pages. */
+const outputs = choices([0, 'paramsSetting.switchOff'], [2, 'device.smartLoad'], [3, 'device.dieselGenerator']);
+
+const percentage = range('[0, 100]', ': 0-100', '[0, 100]');
+
+function loadControlShown({ sn }: SettingContext): readonly PrejudgementRule[] {
+  const machine = seriesOf(sn);
+  if (['30', '31'].includes(machine) && brandCodeOf(sn) === 'BA') return never;
+  if (machine === '41') return [isNot('smartLoad', 0)];
+  return ['42', '43', '44', '46'].includes(machine) ? [] : [storage, arm('1.22')];
+}
+
+/** The most that the two registers of a power hold. */
+const MOST_W = 0xffffffff;
+
+/** Up to the rated power in W. */
+function powerThreshold(context: SettingContext) {
+  const capacity = asNumber(readValue(context, 'capacity'));
+  return Number.isNaN(capacity) ? { ...between(0, MOST_W, 0), text: '', msgValue: '' } : between(0, capacity, 0);
+}
+
+/** A run time that is 0 or unknown bounds nothing. */
+const runTime = (context: SettingContext, code: string) => currentNumber(context, code) || Number.NaN;
+const runTimeRule = (invalidCheck: ValueRule['invalidCheck']): ValueRule[] => [
+  { invalidCheck, msg: 'OnceRunTimeMinMode3.OnedayRunTimeMaxMode3' },
+];
+
+/** Switching ports and load control. */
+export const portSettings: SettingDefinition[] = [
+  pick(
+    'DIPortSetting',
+    21029,
+    'DIPortSetting',
+    choices([0, 'directConnection.powerControl.off'], [1, 'directConnection.powerControl.DRM'], [2, 'directConnection.powerControl.RCR']),
+  ),
+  toggle('Switch_14a', 21400, 'Switch_14a', {
+    extraDesc: 'swicth14aTips',
+    prejudgement: ({ sn }) =>
+      handleVersionJudgement({ sn, code: 'Switch_14a', prejudgement: [storage, series('30', '32', '41', '42', '46', '44')] }),
+    stepVersionCheck: false,
+  }),
+  pick('RCRMode', 21410, 'RCRMode', choices([0, 'EmergencyStop.On'], [1, 'EmergencyStop.Off']), {
+    type: 'RCRMode_picker',
+    prejudgement: ({ sn }) => handleVersionJudgement({ sn, code: 'RCRMode', prejudgement: [is('DIPortSetting', 2), storage] }),
+    stepVersionCheck: false,
+  }),
+  num('RCRPercentDefault', 21411, 'diesel.defalut', '%', 10, percentage, { type: '' }),
+  num('RCRPercentK1', 21412, 'K1', '%', 10, percentage, { type: '' }),
+  num('RCRPercentK2', 21413, 'K2', '%', 10, percentage, { type: '' }),
+  num('RCRPercentK3', 21414, 'K3', '%', 10, percentage, { type: '' }),
+  num('RCRPercentK4', 21415, 'K4', '%', 10, percentage, { type: '' }),
+  pick('Do1Value', 21034, 'device.DOPort1.func', outputs, { disabled: () => true }),
+  pick('Do2Value', 21035, 'device.DOPort2.func', outputs, { disabled: () => true }),
+  pick(
+    'genPortFuncConfig',
+    25034,
+    ({ category }) => (category && category !== 'featureControll' ? 'gen.inverterPortFuncDefine' : 'gen.portFuncDefine'),
+    choices([0, 'gen.disabled'], [1, 'gen.dieselInput'], [2, 'gen.smartLoad']),
+    {
+      extraDesc: 'gen.portFuncDefine.tip',
+      prejudgement: ({ sn }) => handleVersionJudgement({ sn, code: 'genPortFuncConfig', prejudgement: [series('41')] }),
+      stepVersionCheck: false,
+      disabled: ({ sn }) => judgeBySnEquation(sn, secondDeviceSNRule),
+    },
+  ),
+  pick(
+    'smartLoad',
+    25035,
+    'smartLoad.select',
+    [
+      { value: 0, text: 'smartLoad.disabled' },
+      { value: 1, text: 'smartLoad.DO1', disabledConditions: [is('Do1Value', 3)] },
+      { value: 2, text: 'device.gen', disabledConditions: [isNot('genPortFuncConfig', 2)] },
+    ],
+    { prejudgement: ({ sn }) => handleVersionJudgement({ sn, code: 'smartLoad', prejudgement: [series('41')] }) },
+  ),
+  {
+    key: 'smartLoadTip',
+    title: '',
+    type: 'desc',
+    desc: 'smartLoad.tip',
+    prejudgement: ({ sn }) => handleVersionJudgement({ sn, code: 'smartLoad', prejudgement: [series('41')] }),
+  },
+  pick(
+    'LoadControlMode',
+    21037,
+    'LoadControlMode',
+    choices([0, 'LoadControlMode.Off'], [1, 'LoadControlMode.ManualMode'], [2, 'LoadControlMode.SmartMode']),
+    { extraDesc: 'LoadControlMode.settingValueDesc', prejudgement: loadControlShown },
+  ),
+  pick(
+    'ManualModeRelayStatus',
+    21038,
+    'ManualModeRelayStatus',
+    choices([0, 'LoadControlMode.Off', 'LoadControlMode.Off.desc'], [1, 'LoadControlMode.On', 'LoadControlMode.On.desc']),
+    { prejudgement: [is('LoadControlMode', 1)] },
+  ),
+  pick('ControlTypeMode3', 21045, 'ControlTypeMode3', getSmartControlModeList, { prejudgement: [smartMode] }),
+  num('ExportPowerThresholdMode3', 21046, 'ExportPowerThresholdMode3', 'W', 1, powerThreshold, {
+    prejudgement: [smartMode, is('ControlTypeMode3', 1)],
+  }),
+  num('ImportPowerThresholdMode3', 21048, 'ImportPowerThresholdMode3', 'W', 1, powerThreshold, {
+    extraDesc: 'ImportPowerThresholdMode3Desc',
+    prejudgement: byPowerOrSoc,
+  }),
+  num('StartSocMode3', 21050, 'StartSocMode3', '%', 100, range('[0.00, 100.00]', '[0.00, 100.00]'), {
+    prejudgement: [smartMode, is('ControlTypeMode3', 2)],
+  }),
+  num('RecoverySocMode3', 21051, 'RecoverySocMode3', '%', 100, range('[0.00, 100.00]', '[0.00, 100.00]'), {
+    extraDesc: 'RecoverySocMode3Desc',
+    prejudgement: byPowerOrSoc,
+  }),
+  num('OnceRunTimeMinMode3', 21042, 'OnceRunTimeMinMode3', 'min', 1, range('[0, 120]', '[0, 120]'), {
+    extraDesc: 'OnceRunTimeMinMode3Desc',
+    prejudgement: byPowerOrSoc,
+    settingValueRule: runTimeRule((once, context) => once >= runTime(context, 'OnedayRunTimeMaxMode3')),
+  }),
+  num('OnedayRunTimeMaxMode3', 21044, 'OnedayRunTimeMaxMode3', 'min', 1, range('[1, 1440]', '[1, 1440]'), {
+    extraDesc: 'OnedayRunTimeMaxMode3Desc',
+    prejudgement: byPowerOrSoc,
+    settingValueRule: runTimeRule((day, context) => day <= runTime(context, 'OnceRunTimeMinMode3')),
+  }),
+  button('TimingControll', null, 'TimingControll', {
+    extraDesc: 'TimingControllDesc',
+    route: '/screens/paramsController/loadManageTimeControll',
+    prejudgement: [smartMode, isNot('ControlTypeMode3', 3)],
+  }),
+];

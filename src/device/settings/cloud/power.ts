@@ -1,0 +1,197 @@
+import { gen2StorageDevice } from '../../identity/deviceTypes';
+import { InverterTypeEnum } from '../../identity/snParse';
+import { choices, num, pick, toggle } from '../builders';
+import { getAntiRefluxOptionList, getMaxOutputPowerList, getThirdPowerMonitorOptionList } from '../local/options';
+import { getUpPowerPctRange, ratedPowerOrAny } from '../power';
+import { between } from '../range';
+import { antiRefluxModeShown, bySeries, ofSeries } from '../rules/bySeries';
+import { arm, dsp, is, isNot, never, type PrejudgementRule, series, sn } from '../rules/conditions';
+import { currentNumber, currentValue, ratedPowerOf } from '../rules/evaluate';
+import { asNumber } from '../rules/judge';
+import { handleVersionJudgement } from '../rules/versions';
+import type { Conversion, SettingContext, SettingDefinition, ValueRule } from '../types';
+
+const notSlave = isNot('deviceRole', 1);
+const logger = is('deviceType', InverterTypeEnum.SMART_DEVICE_COLLECTOR);
+const meter = is('deviceType', InverterTypeEnum.SMART_DEVICE_METER);
+const peakShaving = is('DemandControlMode', 1);
+
+/** These series hold the export limit in W, all others as a share of the rated power. */
+const inWatts = ['40', '41', '42', '43', '44', '45', '46'];
+
+type Conditions = readonly PrejudgementRule[];
+const importLimitOfMaster: Record<string, Conditions> = { 32: [arm(5), dsp(5)], '40 41 42 43 44 46': [] };
+const importLimitOfSingle: Record<string, Conditions> = {
+  32: [arm('3.15'), dsp('2.79')],
+  30: [arm('3.15'), dsp('2.36')],
+  31: [arm('3.15'), dsp('2.0')],
+  '40 41 42 43 44 46': [],
+};
+
+/** A slave, or a device whose role is unknown, has no import limit; the intelligent mode always asks for it. */
+function importLimitShown({ sn, values, category }: SettingContext): Conditions {
+  if (category === 'IntelligentMode') return [];
+  const byRole: Record<string, Record<string, Conditions>> = { 0: importLimitOfSingle, 2: importLimitOfMaster };
+  return ofSeries(byRole[String(values.deviceRole)] ?? {}, sn) ?? never;
+}
+const importPowerShown = (context: SettingContext) => [is('compensate', 1), ...importLimitShown(context)];
+
+const mostPower = (isLarge: boolean) => between(0, isLarge ? 6500 : 650, 1);
+const importPower = ({ sn }: SettingContext) => mostPower(gen2StorageDevice(sn));
+const peakPower = ({ sn, values }: SettingContext) => mostPower(gen2StorageDevice(sn) || asNumber(values.deviceRole) !== 0);
+
+/** The export limit asks for more power from the grid than the import limit leaves. */
+function importsAgainstExportLimit(value: number, context: SettingContext): boolean {
+  if (asNumber(currentValue(context, 'antiRefluxState')) !== 1) return false;
+  const limits = [currentNumber(context, 'upPowerPct2'), currentNumber(context, 'upPowerPct')];
+  return -value > (limits.find((limit) => !Number.isNaN(limit)) ?? Number.NaN);
+}
+const exportRules: ValueRule[] = [
+  {
+    invalidCheck: (value, context) =>
+      asNumber(currentValue(context, 'compensate')) === 1 && value < -currentNumber(context, 'powerFromGrid'),
+    msg: 'AIMode.gridPowerConflict',
+  },
+];
+
+function exportPower(context: SettingContext) {
+  const { start, end } = getUpPowerPctRange(context.sn, ratedPowerOrAny(context));
+  return between(start, end, 1);
+}
+
+/** Without a rated power the share cannot be told, so the limit is not offered. */
+const exportShareShown = (context: SettingContext): Conditions =>
+  ratedPowerOf(context) === undefined ? never : [is('antiRefluxState', 1), notSlave, sn(`[12,13] ∉ ['${inWatts.join("','")}']`)];
+
+const MOST_SHARE = 32767;
+
+/** kW on the page, tenths of a per cent of the rated power in the register. */
+const shareOfRatedPower: Conversion = {
+  toRegister(kW, context) {
+    const rated = ratedPowerOf(context);
+    return rated === undefined ? null : Math.max(-MOST_SHARE, Math.min(MOST_SHARE, Math.round((kW / rated) * 1000)));
+  },
+  toShown(share, context) {
+    const rated = ratedPowerOf(context);
+    return rated === undefined ? null : (share * rated) / 1000;
+  },
+};
+
+const ctOfStorage = [is('deviceType', InverterTypeEnum.STORAGE_INVERTER), notSlave, is('antiRefluxSelect', 1)];
+const ctRateShown = bySeries({ '42 43 44 46': ctOfStorage, 40: [...ctOfStorage, is('phase', 1)] }, [
+  is('deviceType', InverterTypeEnum.GRID_INVERTER),
+  is('phase', 1),
+]);
+
+/** Up to 1.1 times the rated power; where that is unknown, up to what the register holds. */
+function maxACPower(context: SettingContext) {
+  const rated = ratedPowerOf(context);
+  return between(1, rated === undefined ? 655.35 : Number((rated * 1.1).toFixed(2)), 2, { blank: false });
+}
+
+/** Power to and from the grid. */
+export const powerSettings: SettingDefinition[] = [
+  toggle('compensate', 50007, 'AIMode.importLimit', { prejudgement: importLimitShown }),
+  num('powerFromGrid', 50009, 'AIMode.powerFromGrid', 'kW', 10, importPower, {
+    prejudgement: importPowerShown,
+    extraDesc: { route: '/screens/paramsController/IntelligentMode/PowerGridExplain' },
+    settingValueRule: [{ invalidCheck: importsAgainstExportLimit, msg: 'AIMode.gridPowerConflict' }],
+  }),
+  pick('antiRefluxMode', 25123, 'directConnection.powerControl.exportLimitMode', choices([0, 'ac.perPhase.limit'], [1, 'ac.total.limit']), {
+    prejudgement: antiRefluxModeShown,
+    stepVersionCheck: false,
+  }),
+  pick('antiRefluxSelect', 25124, 'directConnection.antiReflux.device', getAntiRefluxOptionList, {
+    prejudgement: bySeries({ '40 42 43 44 46': [arm(8), notSlave], '30 31 32': [arm(9), notSlave] }),
+  }),
+  pick('thirdPowerMonitorSelect', 25125, 'ac.3rdparty.meter', getThirdPowerMonitorOptionList, {
+    prejudgement: bySeries({
+      '30 31 32': [arm(9), is('antiRefluxSelect', 3), notSlave],
+      '40 42 43 44 46': [arm(8), is('antiRefluxSelect', 1), notSlave],
+    }),
+  }),
+  toggle('antiRefluxState', 25100, 'directConnection.index.exportLimit', { prejudgement: [notSlave] }),
+  num('upPowerPct', 25103, 'inverter.upPowerPct', 'kW', 1, exportPower, {
+    extraDesc: 'PowerToGrid.Tips',
+    prejudgement: exportShareShown,
+    settingValueRule: exportRules,
+    conversion: shareOfRatedPower,
+  }),
+  num('upPowerPct2', 25101, 'inverter.upPowerPct', 'kW', 1000, exportPower, {
+    extraDesc: 'PowerToGrid.Tips',
+    prejudgement: [is('antiRefluxState', 1), notSlave, series(...inWatts)],
+    settingValueRule: exportRules,
+    hideOnTou: true,
+  }),
+  pick(
+    'controlModel',
+    25016,
+    'directConnection.powerControl.exportControl',
+    choices(
+      [0, 'directConnection.powerControl.hardControl', 'directConnection.powerControl.hardControlDesc'],
+      [1, 'directConnection.powerControl.softControl', 'directConnection.powerControl.softControlDesc'],
+    ),
+    { extraDesc: 'directConnection.powerControl.exportControlDesc', prejudgement: [notSlave, is('antiRefluxState', 1)] },
+  ),
+  num(
+    'ctRate',
+    25010,
+    'directConnection.index.CTratio',
+    ':1',
+    1,
+    ({ sn }) => between(1, gen2StorageDevice(sn) ? 50000 : 6000, 0, { colon: true, blank: false }),
+    { prejudgement: ctRateShown },
+  ),
+  pick('MaxOutputPower', 25015, 'directConnection.powerControl.maxOutputPower', getMaxOutputPowerList, {
+    extraDesc: 'directConnection.powerControl.maxOutputPowerDesc',
+  }),
+  num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', 100, maxACPower, {
+    prejudgement: ({ sn }) =>
+      handleVersionJudgement({
+        sn,
+        code: 'maxACPower',
+        prejudgement: [series('30', '31', '32', '40', '41', '43', '44'), is('MaxOutputPower', 3)],
+      }),
+  }),
+  pick(
+    'DemandControlMode',
+    50022,
+    'directConnection.demandControlMode',
+    choices([0, 'directConnection.powerControl.off'], [1, 'directConnection.activePowerControl']),
+    { prejudgement: bySeries({ 30: [arm(8), dsp(4)], 44: [] }) },
+  ),
+  num(
+    'GridChargingSettings',
+    50018,
+    'directConnection.gridChargingSettings',
+    'kW',
+    10,
+    (context) => between(0, ratedPowerOf(context) ?? 1, 1),
+    { extraDesc: 'directConnection.gridChargingSettings.tip', prejudgement: bySeries({ 30: [peakShaving, arm(8), dsp(4)], 44: [] }) },
+  ),
+  num('MaxPeakPower', 50016, 'directConnection.maxPeakPower', 'kW', 10, peakPower, {
+    extraDesc: 'directConnection.maxPeakPower.tip',
+    prejudgement: bySeries({ 30: [peakShaving, arm(8), dsp(4)], 44: [peakShaving] }),
+    stepVersionCheck: false,
+    hideOnTou: true,
+  }),
+  toggle('c_antiRefluxState', 62007, 'directConnection.index.exportLimit', { prejudgement: [logger] }),
+  num('c_upPowerPct', 62009, 'inverter.upPowerPct', 'kW', 1000, '[-2100.000, 2100.000]', {
+    prejudgement: [logger, is('c_antiRefluxState', 1)],
+  }),
+  num('inverterCount', 62006, 'inverter.count', ':1', 1, '[0, 30]', { extraDesc: 'inverter.count.tips', prejudgement: [logger] }),
+  num('c_ctRate', 62012, 'directConnection.index.CTratio', ':1', 1, '[1, 6000]', { prejudgement: [meter, is('modelType', 'TBQ-5A(3P)')] }),
+  pick(
+    'PowerGridType',
+    62014,
+    'directConnection.index.gridType',
+    choices([0, 'directConnection.index.Wye'], [1, 'directConnection.index.Delta']),
+    { prejudgement: [meter, is('modelType', 'TBQ-MA(3P)', 'TBQ-5A(3P)', 'QW-MA(3P)', 'QW-5A(3P)')] },
+  ),
+  pick('PowerGridFrequency', 62013, 'directConnection.params.gridFrequency', choices([0, '50Hz'], [1, '60Hz']), {
+    prejudgement: [
+      meter,
+      is('modelType', 'TBQ-MA(1P)', 'TBQ-MA(2P)', 'TBQ-MA(3P)', 'TBQ-5A(3P)', 'QW-MA(1P)', 'QW-MA(2P)', 'QW-MA(3P)', 'QW-5A(3P)'),
+    ],
+  }),
+];

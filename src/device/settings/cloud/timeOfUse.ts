@@ -1,0 +1,158 @@
+import type { SerialNumber } from '../../identity/snLayout';
+import { InverterTypeEnum } from '../../identity/snParse';
+import { button, choices, num, page, pick, toggle } from '../builders';
+import { isParamConfigV2 } from '../features';
+import { getSafeSettingList, getWorkModeList } from '../local/options';
+import { createRatedPowerRangeSetting, getUpPowerPctRange, ratedPowerOrAny } from '../power';
+import { between } from '../range';
+import { ofSeries } from '../rules/bySeries';
+import { arm, dsp, is, type PrejudgementRule, sn as snRule } from '../rules/conditions';
+import { ToUSOCRule } from '../rules/judge';
+import { getTouDischargingEndSOC } from '../soc';
+import type { SettingContext, SettingDefinition, SettingOption } from '../types';
+
+type Conditions = readonly PrejudgementRule[];
+
+export const toUWorkModes: readonly SettingOption[] = [
+  { value: 1025, color: '#81ABFF', text: 'directConnection.quickSetting.generalMode' },
+  { value: 1026, color: '#FF7B7B', text: 'toU.batteryCharging' },
+  { value: 1027, color: '#EBE574', text: 'toU.batteryForceCharge' },
+  { value: 1028, color: '#CF93FF', text: 'toU.peakShift' },
+  { value: 1029, color: '#91EC7C', text: 'toU.feedIn' },
+  { value: 1030, color: '#9CF1F9', text: 'toU.batteryDischarge' },
+];
+
+function exportPower(context: SettingContext) {
+  const { start, end } = getUpPowerPctRange(context.sn, ratedPowerOrAny(context));
+  return between(start, end, 3, { colon: true });
+}
+const batteryPower = createRatedPowerRangeSetting(1.1, 1, true);
+
+/** The firmware from which a time-of-use period has end SOCs of its own. */
+export const getToUSOCVersionRules = (sn: SerialNumber): Conditions => (isParamConfigV2(sn) ? [] : [arm('11.05'), dsp('4.04')]);
+const endSocRules = (sn: SerialNumber): Conditions => [snRule(ToUSOCRule), ...getToUSOCVersionRules(sn)];
+
+/** Forced charging always has an end; the other modes only with the newer firmware. */
+function chargingEndShown({ sn, values }: SettingContext): Conditions {
+  const modes = [1025, 1026, 1029, 1030] as const;
+  return modes.some((mode) => mode === Number(values.toUWorkMode))
+    ? [is('toUWorkMode', ...modes), ...endSocRules(sn)]
+    : [is('toUWorkMode', 1027)];
+}
+
+const ROLE = { independent: 0, slave: 1, master: 2 };
+const roleOf = ({ values }: SettingContext) => Number(values.deviceRole);
+
+const independentStorage = [is('deviceRole', ROLE.independent), is('deviceType', InverterTypeEnum.STORAGE_INVERTER)];
+
+/** Devices in a parallel system show their mode on the newer series only. */
+function workModeShown(context: SettingContext): Conditions {
+  const inParallel = { 32: [arm(5), dsp(5)], '40 41 42 43 46 44': [] };
+  const conditions = [ROLE.slave, ROLE.master].includes(roleOf(context)) ? ofSeries<Conditions>(inParallel, context.sn) : undefined;
+  return conditions ?? independentStorage;
+}
+
+/** The charge periods belong to the economic mode. */
+function chargeManagerShown(context: SettingContext): Conditions {
+  const ofMaster = { 32: [arm(5), dsp(5)], '40 41 42 46': [arm(5), dsp(3)] };
+  const conditions = roleOf(context) === ROLE.master ? ofSeries(ofMaster, context.sn) : undefined;
+  return [is('workMode', 258), ...(conditions ?? independentStorage)];
+}
+
+/** The plan belongs to the time-of-use mode; the newest series has a tab for it instead. */
+function toUManagerShown(context: SettingContext): Conditions {
+  const ofMaster = { 32: [arm(5), dsp(5)], '40 41 42 43 46 44': [arm(5), dsp(3)] };
+  const conditions = roleOf(context) === ROLE.master ? ofSeries(ofMaster, context.sn) : undefined;
+  const inMode = isParamConfigV2(context.sn) && (conditions || context.workModeTab) ? [] : [is('workMode', 1024)];
+  return [...inMode, ...(conditions ?? independentStorage)];
+}
+
+/** Edited on the page of the charge periods. */
+const chargePeriodTime = (code: string): SettingDefinition => ({
+  key: code,
+  settingCode: code,
+  title: `directConnection.quickSetting.${code.slice(0, -1)}`,
+  type: 'datePicker',
+});
+
+/** Work mode, grid code, charge periods and the fields of a time-of-use period. */
+export const timeOfUseSettings: SettingDefinition[] = [
+  page('timeRange', 53074, 'start.time.frame', '/screens/paramsController/toUManager/timeRange'),
+  { key: 'toUEndTime', settingCode: 'toUEndTime', settingAddress: '53075', title: '', type: 'rangePage' },
+  pick('toUWorkMode', 53076, 'inverter.workMode', toUWorkModes),
+  num('toUUpPower', 53077, 'inverter.upPowerPct', 'kW', 1000, exportPower, {
+    submitSettingCode: 'toUUpPower',
+    extraDesc: 'PowerToGrid.Tips',
+    prejudgement: [is('toUWorkMode', 1025, 1026, 1027, 1028, 1029, 1030)],
+  }),
+  num(
+    'toUPowerChargeLimit',
+    53079,
+    ({ values }) => (Number(values.toUWorkMode) === 1026 ? 'charging.power' : 'toU.powerChargeLimit'),
+    'kW',
+    10,
+    batteryPower,
+    { submitSettingCode: 'toUParameter3', prejudgement: [is('toUWorkMode', 1026, 1027)] },
+  ),
+  num('toUOutputTargetPower', 53079, 'toU.outputTargetPower', 'kW', 10, batteryPower, {
+    submitSettingCode: 'toUParameter3',
+    prejudgement: [is('toUWorkMode', 1030)],
+  }),
+  num('toUChargingEndSoc', 53080, 'toU.chargingEndSoc', '%', 10, '[10.0, 100.0]', {
+    submitSettingCode: 'toUParameter4',
+    prejudgement: chargingEndShown,
+    stepVersionCheck: false,
+  }),
+  num('toUDischargingEndSoc', 53081, 'toU.dischargeEndSoc', '%', 10, '[2.0, 100.0]', {
+    submitSettingCode: 'toUParameter5',
+    prejudgement: ({ sn }) => [is('toUWorkMode', 1025, 1029, 1030), ...endSocRules(sn)],
+    stepVersionCheck: false,
+  }),
+  num('toUGridChargingEndSoc', 53080, 'toU.chargingCutOffSoc', '%', 10, '[10.0, 100.0]', {
+    submitSettingCode: 'toUParameter4',
+    extraDesc: 'GridChargingSOC.Tips',
+    prejudgement: [is('toUWorkMode', 1026)],
+  }),
+  num('toUDischargeEndSoc', 53080, 'toU.dischargingEndSoc', '%', 10, getTouDischargingEndSOC, {
+    submitSettingCode: 'toUParameter4',
+    extraDesc: 'GridDischargingSOC.Tips',
+    prejudgement: [is('toUWorkMode', 1030)],
+  }),
+  toggle('toUPVForbidden', 53081, 'PV.Generation', {
+    options: choices([0, 'Allow'], [1, 'Prohibit']),
+    submitSettingCode: 'toUParameter5',
+    prejudgement: [is('toUWorkMode', 1026), snRule("[12, 13, 15] ∉ ['42A','42B','42C','42D','42E','460']")],
+  }),
+  page('safetySetting', 25000, 'directConnection.index.safetyCode', '/screens/paramsController/pageList', { options: getSafeSettingList }),
+  button('autoTest', 10125, 'directConnection.autoTest.autoTestText', {
+    extraDesc: 'directConnection.autoTest.autoTestText',
+    route: '/screens/paramsController/autoTest',
+    prejudgement: [{ settingCode: 'safetySetting', value: [24, 36], asRead: true }],
+  }),
+  page('workMode', 50000, 'directConnection.index.workMode', '/screens/paramsController/workModel', {
+    options: getWorkModeList,
+    prejudgement: workModeShown,
+    hideOnTou: true,
+  }),
+  page('chargeManager', 53006, 'directConnection.quickSetting.chargeManager', '/screens/paramsController/chargeManager/list', {
+    prejudgement: chargeManagerShown,
+  }),
+  {
+    key: 'toUManager',
+    settingCode: 'chargeManager',
+    settingAddress: '53006',
+    title: 'directConnection.quickSetting.chargeManager',
+    type: 'toUPage',
+    route: '/screens/paramsController/toUManager',
+    prejudgement: toUManagerShown,
+    hideOnTraditional: true,
+  },
+  ...[1, 2, 3, 4, 5, 6].flatMap((period) => [chargePeriodTime(`startTime${period}`), chargePeriodTime(`endTime${period}`)]),
+  pick(
+    'joinNetType',
+    25005,
+    'directConnection.index.gridType',
+    choices([0, 'directConnection.index.Wye'], [1, 'directConnection.index.Delta']),
+    { prejudgement: [is('deviceType', InverterTypeEnum.GRID_INVERTER), is('phase', 3)] },
+  ),
+];

@@ -1,0 +1,22 @@
+import { floatCalculator } from './arithmetic';
+import type { Conversion, SettingContext } from './types';
+
+/** Grid codes of 60 Hz grids. */
+const GRID_CODES_60HZ = [11, 19, 20, 22, 34, 38, 39];
+
+/** Grid periods in a millisecond, by the grid code of the device. */
+export const getProtectTimeCoeffBySafetyCode = ({ values }: SettingContext): 0.05 | 0.06 =>
+  GRID_CODES_60HZ.includes(Number(values.safetySetting)) ? 0.06 : 0.05;
+
+const periods = (perMs: (context: SettingContext) => number): Conversion => ({
+  toRegister: (ms, context) => Math.round(floatCalculator.accMul(ms, perMs(context))),
+  toShown: (count, context) => Math.round(floatCalculator.accDiv(count, perMs(context))),
+});
+
+/** Trip times: typed in milliseconds, held as grid periods. */
+export const gridPeriods = periods(getProtectTimeCoeffBySafetyCode);
+/** The second set of grid-code pages counts periods of 20 ms on every grid. */
+export const periodsOf20ms = periods(() => 0.05);
+
+/** How a trip time is named in the list of what is sent: "100ms (6Prd)". */
+export const periodsText = (ms: string | number, count: unknown) => `${ms}ms (${count}Prd)`;

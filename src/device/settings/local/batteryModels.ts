@@ -1,0 +1,3 @@
+import type { SettingContext, SettingOption } from '../types';
+
+export const getBatteryModelList = (_context: SettingContext): SettingOption[] => [];

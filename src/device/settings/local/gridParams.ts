@@ -1,0 +1,3 @@
+import type { SettingDefinition } from '../types';
+
+export const gridParamsSettings: SettingDefinition[] = [];

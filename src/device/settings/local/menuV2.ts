@@ -1,0 +1,3 @@
+import type { SettingGroup } from '../types';
+
+export const getGroupConfigV2 = (_isOwner: boolean): Record<string, SettingGroup[]> => ({});

@@ -1,0 +1,121 @@
+import { gen2StorageDevice, isSecondDevice } from '../identity/deviceTypes';
+import { seriesOf } from '../identity/snLayout';
+import { between, range, type SettingRange } from './range';
+import { currentNumber, currentValue, versionsOf } from './rules/evaluate';
+import { asNumber } from './rules/judge';
+import type { SettingContext, SettingDefinition, SettingListItem } from './types';
+
+// A battery channel keeps three limits in order: off-grid floor <= on-grid floor <= end of charge.
+// Each floor counts only while its protection is on.
+
+type Channel = 1 | 2;
+const codeOf = (code: string, channel: Channel) => (channel === 1 ? code : `${code}${channel}`);
+
+/** Newer firmware lets a battery run down to 2 %. */
+function lowestSoc(context: SettingContext): 2 | 10 {
+  if (isSecondDevice(context.sn)) return 10;
+  if (['30', '31', '32'].includes(seriesOf(context.sn))) return versionsOf(context).arm >= 2.1 ? 2 : 10;
+  return gen2StorageDevice(context.sn) ? 2 : 10;
+}
+
+export const getJoinStopSOC = (context: SettingContext): SettingRange => between(lowestSoc(context), 90, 1);
+export const getTouDischargingEndSOC = (context: SettingContext): SettingRange => between(lowestSoc(context), 100, 1);
+
+/** A limit as it stands on the page; NaN, which conflicts with nothing, when there is none. The device says 0 for none. */
+function limit(context: SettingContext, code: string, channel: Channel): number {
+  const key = codeOf(code, channel);
+  return context.changes?.[key]?.valueName ? currentNumber(context, key) : asNumber(context.values[key]) || Number.NaN;
+}
+
+const isOn = (context: SettingContext, code: string, channel: Channel) => asNumber(currentValue(context, codeOf(code, channel))) === 1;
+const onGridFloor = (context: SettingContext, channel: Channel) =>
+  isOn(context, 'jointProtect', channel) ? limit(context, 'joinStopSOC', channel) : Number.NaN;
+const offGridFloor = (context: SettingContext, channel: Channel) =>
+  isOn(context, 'leaveSOCProtect', channel) ? limit(context, 'leaveStopSOC', channel) : Number.NaN;
+const chargeEnd = (context: SettingContext, channel: Channel) => limit(context, 'chargedEndSoc', channel);
+
+type Conflict = (context: SettingContext, value: number, channel?: Channel) => boolean;
+
+export const getJoinStopSOCConflict: Conflict = (context, value, channel = 1) =>
+  !isSecondDevice(context.sn) && (value < offGridFloor(context, channel) || value > chargeEnd(context, channel));
+
+export const getLeaveStopSOCConflict: Conflict = (context, value, channel = 1) =>
+  !isSecondDevice(context.sn) && (value > onGridFloor(context, channel) || value > chargeEnd(context, channel));
+
+export const getChargedEndSocConflict: Conflict = (context, value, channel = 1) =>
+  !isSecondDevice(context.sn) && (value < onGridFloor(context, channel) || value < offGridFloor(context, channel));
+
+const noConflict = (conflict: Conflict, channel: Channel): Pick<SettingDefinition, 'settingValueRule'> => ({
+  settingValueRule: [{ invalidCheck: (value, context) => conflict(context, value, channel), msg: 'directConnection.socConflict' }],
+});
+
+// Range and checks of the three limits, for both sets of settings.
+export const onGridFloorRules = (channel: Channel) => ({ range: getJoinStopSOC, ...noConflict(getJoinStopSOCConflict, channel) });
+export const offGridFloorRules = (channel: Channel) => ({ range: getJoinStopSOC, ...noConflict(getLeaveStopSOCConflict, channel) });
+export const chargeEndRules = (channel: Channel) => ({
+  range: range('[0.0, 100.0]', '[0.0, 100.0]'),
+  ...noConflict(getChargedEndSocConflict, channel),
+});
+
+/** The floors and the switches that bring them into force. */
+const FLOORS = [
+  ['jointProtect', 'joinStopSOC'],
+  ['jointProtect2', 'joinStopSOC2'],
+  ['leaveSOCProtect', 'leaveStopSOC'],
+  ['leaveSOCProtect2', 'leaveStopSOC2'],
+] as const;
+
+/** Below this the battery must be allowed to run low. */
+const RELAXED_BELOW = 10;
+
+export interface ToUDischarge {
+  toUWorkMode?: unknown;
+  toUDischargeEndSoc?: unknown;
+}
+
+/**
+ * Whether the battery keeps its usual reserve: by its floors (`flag`), and by the time-of-use plan (`toUFlag`).
+ * When one of them does not, the device needs `relaxMinSoc` = 1.
+ */
+export function dealRelaxMinSocValue(context: SettingContext, plan?: readonly ToUDischarge[]) {
+  const floorInForce = (protection: string, floor: string) => {
+    if (asNumber(currentValue(context, protection)) !== 1) return RELAXED_BELOW;
+    const isKnown = context.changes?.[floor] || (context.values[floor] ?? '') !== '';
+    return isKnown ? currentNumber(context, floor) : RELAXED_BELOW;
+  };
+  const dischargesLow = ({ toUWorkMode, toUDischargeEndSoc }: ToUDischarge) =>
+    Number(toUWorkMode) === 1030 && asNumber(toUDischargeEndSoc) < RELAXED_BELOW;
+  return {
+    flag: FLOORS.every(([protection, floor]) => floorInForce(protection, floor) >= RELAXED_BELOW),
+    toUFlag: !(Number(context.values.workMode) === 1024 && plan?.some(dischargesLow)),
+  };
+}
+
+const FLOOR_COEFFICIENT = 10;
+const LOWEST_FLOOR = 2;
+
+/**
+ * The newest series has no protection switches any more: a protection that an older app switched off is switched on
+ * with the next change, at the lowest floor or at the one that the user has just set. Gives the list to send.
+ */
+export function applyConfigV2SocHistoryMigration(
+  values: SettingContext['values'],
+  list: readonly SettingListItem[],
+): readonly SettingListItem[] {
+  const switchedOff = FLOORS.filter(([protection]) => asNumber(values[protection]) === 0);
+  if (switchedOff.length === 0) return list;
+  const items = new Map(list.map((item) => [item.settingCode, item]));
+  const put = (settingCode: string, value: number) =>
+    items.set(settingCode, { valueName: '', enableFlag: true, ...items.get(settingCode), settingCode, value });
+  for (const [protection, floor] of switchedOff) {
+    if (!items.has(floor)) put(floor, LOWEST_FLOOR * FLOOR_COEFFICIENT);
+    put(protection, 1);
+  }
+  const floorAfter = (floor: string) => {
+    const item = items.get(floor);
+    return item ? Number(item.value) / FLOOR_COEFFICIENT : asNumber(values[floor]);
+  };
+  const isOnAfter = (protection: string) => asNumber(items.get(protection)?.value ?? values[protection]) === 1;
+  if (FLOORS.some(([protection, floor]) => isOnAfter(protection) && floorAfter(floor) < RELAXED_BELOW)) put('relaxMinSoc', 1);
+  return [...items.values()];
+}
