@@ -1,15 +1,117 @@
 // Written by tools/texts.mjs: do not edit.
+import AIForecastingTexts from './AIForecasting.json';
+import AIModeTexts from './AIMode.json';
+import AiTexts from './Ai.json';
+import AibotTexts from './Aibot.json';
+import BatteryCabinetTexts from './BatteryCabinet.json';
+import ErrorTexts from './Error.json';
+import accountTexts from './account.json';
+import addressTexts from './address.json';
+import afciTexts from './afci.json';
+import agreeTexts from './agree.json';
+import alarmTexts from './alarm.json';
+import appearanceTexts from './appearance.json';
 import baseTexts from './base.json';
+import batteryTexts from './battery.json';
+import captureRodsTexts from './captureRods.json';
+import chargerTexts from './charger.json';
+import chargingTexts from './charging.json';
 import commonTexts from './common.json';
+import configTexts from './config.json';
+import detailTexts from './detail.json';
+import deviceTexts from './device.json';
+import dieselTexts from './diesel.json';
+import directTexts from './direct.json';
+import directConnectionTexts from './directConnection.json';
+import exportTexts from './export.json';
+import guideTexts from './guide.json';
+import intelligentTexts from './intelligent.json';
+import inverterTexts from './inverter.json';
+import loginTexts from './login.json';
+import manageTexts from './manage.json';
 import messageTexts from './message.json';
+import newOrgTexts from './newOrg.json';
+import noticeTexts from './notice.json';
+import orgDetailTexts from './orgDetail.json';
+import overViewTexts from './overView.json';
+import ownerTexts from './owner.json';
+import paramsControllTexts from './paramsControll.json';
+import partnerTexts from './partner.json';
 import pastTexts from './past.json';
+import permissionTexts from './permission.json';
+import pictureTexts from './picture.json';
 import realtimeTexts from './realtime.json';
+import serviceTexts from './service.json';
+import settingTexts from './setting.json';
+import siteTexts from './site.json';
+import startTexts from './start.json';
+import stationTexts from './station.json';
+import statisticsTexts from './statistics.json';
+import strategyTexts from './strategy.json';
+import systemTexts from './system.json';
+import tagTexts from './tag.json';
+import tipTexts from './tip.json';
+import toUTexts from './toU.json';
+import updatesTexts from './updates.json';
+import upgradeTexts from './upgrade.json';
+import warnTexts from './warn.json';
 
 const texts: Record<string, string> = {
+  ...AIForecastingTexts,
+  ...AIModeTexts,
+  ...AiTexts,
+  ...AibotTexts,
+  ...BatteryCabinetTexts,
+  ...ErrorTexts,
+  ...accountTexts,
+  ...addressTexts,
+  ...afciTexts,
+  ...agreeTexts,
+  ...alarmTexts,
+  ...appearanceTexts,
   ...baseTexts,
+  ...batteryTexts,
+  ...captureRodsTexts,
+  ...chargerTexts,
+  ...chargingTexts,
   ...commonTexts,
+  ...configTexts,
+  ...detailTexts,
+  ...deviceTexts,
+  ...dieselTexts,
+  ...directTexts,
+  ...directConnectionTexts,
+  ...exportTexts,
+  ...guideTexts,
+  ...intelligentTexts,
+  ...inverterTexts,
+  ...loginTexts,
+  ...manageTexts,
   ...messageTexts,
+  ...newOrgTexts,
+  ...noticeTexts,
+  ...orgDetailTexts,
+  ...overViewTexts,
+  ...ownerTexts,
+  ...paramsControllTexts,
+  ...partnerTexts,
   ...pastTexts,
+  ...permissionTexts,
+  ...pictureTexts,
   ...realtimeTexts,
+  ...serviceTexts,
+  ...settingTexts,
+  ...siteTexts,
+  ...startTexts,
+  ...stationTexts,
+  ...statisticsTexts,
+  ...strategyTexts,
+  ...systemTexts,
+  ...tagTexts,
+  ...tipTexts,
+  ...toUTexts,
+  ...updatesTexts,
+  ...upgradeTexts,
+  ...warnTexts,
 };
 export default texts;
