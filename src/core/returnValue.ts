@@ -56,3 +56,15 @@ export function useReturnedValue<T>(take: (value: T) => void) {
     }, [key]),
   );
 }
+
+/** The page that the user came from: right below the one that is shown. */
+function pageBelow(state: State | undefined): string | undefined {
+  if (!state) return undefined;
+  const index = state.index ?? state.routes.length - 1;
+  const inner = pageBelow(state.routes[index].state);
+  if (inner || state.type !== 'stack' || index === 0) return inner;
+  return shownPage(state.routes[index - 1]).name;
+}
+
+/** Goes back one page and hands a value to the page below. */
+export const returnBelow = (value: unknown) => returnValue(pageBelow(navigationRef.getRootState()) ?? '', value);

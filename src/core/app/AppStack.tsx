@@ -5,6 +5,7 @@ import { StyleSheet, TouchableOpacity } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { useI18nFormat } from '../../i18n';
 import { BottomTab } from '../../navigation/BottomTab';
+import { OnDemand } from '../../navigation/OnDemand';
 import { getScreenRoutes } from '../../navigation/tree';
 import { AppTheme } from '../../theme';
 import { CircleButton } from '../../ui/newui/CircleButton';
@@ -13,6 +14,7 @@ import { acceptTap } from '../base/records';
 import { getScreenNodes, ScreenNodes } from '../base/screenNodes';
 import type { RouteNode } from '../base/types';
 import { useUITheme } from '../pageStyle';
+import { devPages } from './devPages';
 
 const Stack = createStackNavigator();
 const Nothing = () => null;
@@ -88,6 +90,11 @@ export const AppStack = memo(function AppStack() {
         }
         return <Stack.Screen key={name} name={name} component={node.component ?? Nothing} options={optionsOf(node)} />;
       })}
+      {Object.entries(devPages).map(([name, load]) => (
+        <Stack.Screen key={name} name={name}>
+          {(props) => <OnDemand load={load} props={props} />}
+        </Stack.Screen>
+      ))}
     </Stack.Navigator>
   );
 });
