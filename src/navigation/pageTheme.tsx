@@ -1,8 +1,8 @@
 import { useHeaderHeight } from '@react-navigation/elements';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ComponentType, useEffect } from 'react';
-import { ImageBackground, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ComponentType, type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { acceptTap } from '../core/base/records';
 import { useUITheme } from '../core/pageStyle';
 import { AppTheme } from '../theme';
@@ -10,8 +10,8 @@ import { CircleButton } from '../ui/newui/CircleButton';
 import { CustomIcon } from '../ui/shared/icons';
 
 export interface PageThemeOptions {
-  /** Drawn as the page's background in the new look. */
-  imageBg?: ImageSourcePropType | false;
+  /** A picture that fills its parent, behind the content in the new look. */
+  imageBg?: ReactNode;
   /** The new look for everybody, whatever the user chose. */
   newUI?: boolean;
   /** Space above the content in the new look; the header's height when not given. */
@@ -31,7 +31,7 @@ const pageColor = '#16171B';
 export function withTheme<Props extends object>(
   Screen: ComponentType<Props>,
   headerOptions: StackNavigationOptions = {},
-  { imageBg = false, newUI = false, paddingTop }: PageThemeOptions = {},
+  { imageBg, newUI = false, paddingTop }: PageThemeOptions = {},
 ): ComponentType<Props> {
   return function ThemedPage(props) {
     const { navigation } = props as unknown as { navigation: Navigation };
@@ -45,22 +45,11 @@ export function withTheme<Props extends object>(
 
     if (!isNew) return <Screen {...props} />;
 
-    const top = { paddingTop: paddingTop ?? (headerHeight || 106) };
-    const gradient = <LinearGradient colors={['#30353B', pageColor]} style={styles.gradient} />;
-    if (!imageBg) {
-      return (
-        <View style={[styles.page, top]}>
-          {gradient}
-          <Screen {...props} />
-        </View>
-      );
-    }
     return (
-      <View style={styles.page}>
-        {gradient}
-        <ImageBackground source={imageBg} style={[styles.picture, top]}>
-          <Screen {...props} />
-        </ImageBackground>
+      <View style={[styles.page, { paddingTop: paddingTop ?? (headerHeight || 106) }]}>
+        <LinearGradient colors={['#30353B', pageColor]} style={styles.gradient} />
+        {imageBg}
+        <Screen {...props} />
       </View>
     );
   };
@@ -105,5 +94,4 @@ export function AdvancedThemedContainer<Props extends object>({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: pageColor },
   gradient: { position: 'absolute', top: 0, left: 0, right: 0, height: 446 },
-  picture: { flex: 1 },
 });

@@ -5,3 +5,18 @@ export function roleHome(userType: string | undefined, tab?: string) {
     ? { name: 'distributor', params: { screen: tab ?? 'distributor/station' } }
     : { name: 'owner', params: { screen: tab ?? 'owner/overview' } };
 }
+
+/** Parameters of the route "systemBoot". */
+export interface SystemBootParams {
+  /** 1: country, time zone and date pattern; 2: the first password. */
+  step: 1 | 2;
+  /** The set-up ends after step 1. */
+  isOwner: boolean;
+}
+
+/** What a new account still has to set up, told by its two flags; nothing when it is done or the cloud does not say. */
+export function firstSetUp({ systemSettings, password }: { systemSettings?: boolean; password?: boolean }): SystemBootParams | undefined {
+  if (typeof systemSettings !== 'boolean' || typeof password !== 'boolean') return undefined;
+  if (!systemSettings) return { step: 1, isOwner: password };
+  return password ? undefined : { step: 2, isOwner: false };
+}

@@ -1,0 +1,95 @@
+import { useRef, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useI18nFormat } from '../../i18n';
+import { AppTheme } from '../../theme';
+import { myStyleSheet } from '../../theme/style';
+import { TButton } from '../../ui/classic/TButton';
+import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLegacy';
+import { KeyboardFormBody } from '../../ui/forms/classic/KeyboardFormBody';
+import type { FormItemOption, FormValues } from '../../ui/forms/rules/types';
+import { IdentityPicture } from './IdentityPicture';
+import { SendCodeButton } from './mailCode';
+import { codeError } from './signInRules';
+import { type AccountDeletionProps, useAccountDeletion } from './useAccountDeletion';
+
+export default function AccountLogoff(props: AccountDeletionProps) {
+  const { t } = useI18nFormat();
+  const { account, step, isBusy, sendCode, prove, remove } = useAccountDeletion(props);
+  const [typed, setTyped] = useState<FormValues>({ password: '', code: '' });
+  const form = useRef<FormLegacyHandle>(null);
+
+  const options: FormItemOption[] = [
+    { key: 'account', title: t('login.email'), type: 'text', isShown: true, readOnly: true },
+    {
+      key: 'password',
+      title: t('login.password'),
+      type: 'password',
+      autoComplete: 'current-password',
+      isShown: step === 0,
+      isRequired: true,
+      showRequired: false,
+    },
+    {
+      key: 'code',
+      title: t('login.verificationCode'),
+      type: 'text',
+      keyboardType: 'numeric',
+      autoComplete: 'one-time-code',
+      suffix: <SendCodeButton send={sendCode} />,
+      verify: (code: string) => {
+        const error = codeError(code);
+        return error && t(error);
+      },
+      isShown: step === 1,
+      isRequired: true,
+      showRequired: false,
+    },
+  ];
+
+  const goOn = () => {
+    if (form.current?.verifyForm()) return;
+    if (step === 0) prove(String(typed.password));
+    else remove(String(typed.code));
+  };
+
+  return (
+    <KeyboardFormBody
+      style={styles.page}
+      footer={
+        <View style={styles.footer}>
+          <View style={styles.steps}>
+            {[0, 1].map((one) => (
+              <View key={one} style={[styles.step, one <= step && { backgroundColor: AppTheme.buttonColor }]} />
+            ))}
+          </View>
+          <TButton title={t(step === 0 ? 'base.next' : 'base.finish')} loading={isBusy} onPress={goOn} />
+        </View>
+      }
+    >
+      <FormLegacy
+        ref={form}
+        pure
+        showBtn={false}
+        disabled={isBusy}
+        options={options}
+        value={{ ...typed, account }}
+        onChange={setTyped}
+        before={
+          <View style={styles.head}>
+            <IdentityPicture color={AppTheme.buttonColor} isCode={step === 1} size={110} />
+            <Text style={styles.text}>{t(step === 0 ? 'setting.verifyIdentity' : 'setting.logoffConfirm')}</Text>
+          </View>
+        }
+      />
+    </KeyboardFormBody>
+  );
+}
+
+const styles = myStyleSheet.create({
+  page: { flex: 1 },
+  head: { alignItems: 'center', gap: 16, marginVertical: 24 },
+  text: { fontSize: 14, color: '#111', textAlign: 'center' },
+  footer: { padding: 16, paddingBottom: 36, gap: 20 },
+  steps: { flexDirection: 'row', justifyContent: 'center', gap: 10 },
+  step: { width: 28, height: 3, borderRadius: 2, backgroundColor: '#E1E2F3' },
+});

@@ -1,0 +1,64 @@
+import { useMemo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useI18nFormat } from '../../i18n';
+import { AppTheme } from '../../theme';
+import { Form } from '../../ui/forms/newui/Form';
+import type { FormFieldOption } from '../../ui/forms/rules/types';
+import { NewUIStepProgress } from '../../ui/newui/StepProgress';
+import { IdentityPicture } from './IdentityPicture';
+import { codeError, passwordError } from './signInRules';
+import { type AccountDeletionProps, useAccountDeletion } from './useAccountDeletion';
+
+export default function AccountLogoff(props: AccountDeletionProps) {
+  const { t } = useI18nFormat();
+  const { account, step, isBusy, sendCode, prove, remove } = useAccountDeletion(props);
+  const initialValues = useMemo(() => ({ account }), [account]);
+
+  const options: FormFieldOption[] = [
+    { key: 'account', type: 'email', placeholder: 'login.email', readOnly: true, disabled: true, allowClear: false },
+    {
+      key: 'password',
+      type: 'password',
+      placeholder: 'login.passwordPlaceholder',
+      allowClear: true,
+      autoComplete: 'current-password',
+      isShown: step === 0,
+      rules: [{ custom: (password) => passwordError(String(password ?? '').trim()) }],
+    },
+    {
+      key: 'code',
+      type: 'code',
+      placeholder: 'login.verificationCode',
+      allowClear: true,
+      autoComplete: 'one-time-code',
+      onSendCode: sendCode,
+      isShown: step === 1,
+      rules: [{ custom: (code) => codeError(code as string) }],
+    },
+  ];
+
+  return (
+    <View style={styles.page}>
+      <Form
+        options={options}
+        initialValues={initialValues}
+        loading={isBusy}
+        submitText={step === 0 ? 'base.next' : 'base.finish'}
+        onSubmit={({ password, code }) => (step === 0 ? prove(String(password)) : remove(String(code)))}
+        renderBeforForm={
+          <View style={styles.head}>
+            <IdentityPicture color={AppTheme.newButtonColor} isCode={step === 1} size={90} />
+            <Text style={styles.text}>{t(step === 0 ? 'setting.verifyIdentity' : 'setting.logoffConfirm')}</Text>
+          </View>
+        }
+        renderBeforeSubmit={<NewUIStepProgress steps={[0, 1]} activeStep={step} />}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 20 },
+  head: { alignItems: 'center', gap: 16, marginVertical: 24 },
+  text: { color: '#fff', fontSize: 14, textAlign: 'center' },
+});

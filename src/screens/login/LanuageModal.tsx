@@ -1,0 +1,30 @@
+import { StyleSheet } from 'react-native';
+import type { LanguageOption } from '../../core/base/types';
+import { chooseLanguage, reloadMessages } from '../../core/chooseLanguage';
+import { CustomRadioGroup } from '../../ui/forms/newui/CustomRadioGroup';
+import { BottomModal } from '../../ui/newui/BottomModal';
+
+interface Props {
+  visible: boolean;
+  languageList: LanguageOption[];
+  locale: string;
+  onClose: () => void;
+}
+
+/** Changes the app's language without leaving the sign-in page. */
+export function LanuageModal({ visible, languageList, locale, onClose }: Props) {
+  const choose = async (value: unknown) => {
+    const language = languageList.find((one) => one.value === value);
+    if (!language || value === locale) return;
+    await chooseLanguage(language);
+    onClose();
+    reloadMessages();
+  };
+  return (
+    <BottomModal visible={visible} header="base.language" closable onCancel={onClose} enableScroll contentStyle={styles.list}>
+      <CustomRadioGroup options={languageList} value={locale} onValueChange={choose} />
+    </BottomModal>
+  );
+}
+
+const styles = StyleSheet.create({ list: { paddingBottom: 20 } });

@@ -1,0 +1,203 @@
+import { useRef, useState } from 'react';
+import { Text, type TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../../assets/images/Backdrop';
+import { Config, isTestPackage } from '../../core/base/config';
+import { useAppSelector } from '../../core/store';
+import { useI18nFormat } from '../../i18n';
+import { FormScroll } from '../../platform/keyboard';
+import { AppTheme } from '../../theme';
+import { myStyleSheet } from '../../theme/style';
+import { LoadingMaskModal } from '../../ui/classic/LoadingMaskModal';
+import { TButton } from '../../ui/classic/TButton';
+import { TouchView } from '../../ui/classic/TouchView';
+import { TextItem } from '../../ui/forms/classic/TextItem';
+import { CustomIcon } from '../../ui/shared/icons';
+import { AgreementLine } from './AgreementLine';
+import { hasDemo } from './editions';
+import { PrivacyConsentModal } from './PrivacyConsentModal';
+import { UpdateQuestion } from './UpdateQuestion';
+import { type SignInProps, useSignIn } from './useSignIn';
+
+const color = AppTheme.buttonColor;
+
+export default function Login(props: SignInProps) {
+  const { navigation } = props;
+  const { t } = useI18nFormat();
+  const { top, bottom } = useSafeAreaInsets();
+  const locale = useAppSelector(({ app }) => app.locale);
+  const page = useSignIn(props, 'classic');
+  const [isHistoryOpen, setHistoryOpen] = useState(false);
+  const passwordField = useRef<TextInput>(null);
+  const site = page.site || undefined;
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.picture}>
+        <Backdrop {...AppTheme.loginBgPath} />
+      </View>
+      <FormScroll
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingTop: top + 8, paddingBottom: bottom + 16 }]}
+      >
+        <View style={styles.topLine}>
+          <TouchView style={styles.choice} onPress={() => navigation.navigate('login/language', { previousRoute: 'login' })}>
+            <Text style={styles.choiceText}>{AppTheme.languageList.find(({ value }) => value === locale)?.name}</Text>
+            <CustomIcon name="icon_app_arrow-down_16" size={16} color="#111" />
+          </TouchView>
+          {isTestPackage && AppTheme.haveSite && (
+            <TouchView style={styles.choice} onPress={() => navigation.navigate('login/siteSelect', { site: site?.area })}>
+              <Text style={styles.choiceText}>{t(site?.title ?? '') || 'Test Site'}</Text>
+              <CustomIcon name="icon_app_arrow-down_16" size={16} color="#111" />
+            </TouchView>
+          )}
+        </View>
+
+        <View style={styles.card}>
+          <View style={styles.heading}>
+            <Text style={styles.title}>{t('login.login')}</Text>
+            {hasDemo && (
+              <TouchView style={styles.choice} onPress={page.signInAsDemo}>
+                <Text style={{ color }}>{t('login.experienceSite')}</Text>
+                <CustomIcon name="app-arrow-next" size={16} color={color} />
+              </TouchView>
+            )}
+          </View>
+
+          <View style={styles.account}>
+            <TextItem
+              isLoginStyle
+              type="account"
+              keyboardType="email-address"
+              placeholder={t('login.account')}
+              value={page.account}
+              error={page.errors.account && t(page.errors.account)}
+              onChange={(text) => {
+                setHistoryOpen(false);
+                page.setAccount(String(text ?? ''));
+              }}
+              focusStateChange={(isFocused) => {
+                if (isFocused) setHistoryOpen(true);
+                // A tap on an entry takes the focus first.
+                else setTimeout(() => setHistoryOpen(false), 200);
+              }}
+              onBlur={() => page.touch('account')}
+              autoComplete="username"
+              returnKeyType="next"
+              submitBehavior="submit"
+              onSubmitEditing={() => passwordField.current?.focus()}
+            />
+            {isHistoryOpen && page.history.length > 0 && (
+              <View style={styles.history}>
+                {page.history.map((entry) => (
+                  <Text
+                    key={entry.account}
+                    role="button"
+                    numberOfLines={1}
+                    style={styles.entry}
+                    onPress={() => {
+                      setHistoryOpen(false);
+                      page.pick(entry);
+                    }}
+                  >
+                    {entry.account}
+                  </Text>
+                ))}
+              </View>
+            )}
+          </View>
+          <TextItem
+            inputRef={passwordField}
+            isLoginStyle
+            type="password"
+            placeholder={t('login.password')}
+            value={page.pwd}
+            error={page.errors.pwd && t(page.errors.pwd)}
+            onChange={(text) => page.setPwd(String(text ?? ''))}
+            onBlur={() => page.touch('pwd')}
+            autoComplete="current-password"
+            returnKeyType="done"
+            onSubmitEditing={page.submit}
+          />
+
+          <View style={styles.options}>
+            <TouchView
+              preQuickClick={false}
+              role="checkbox"
+              aria-checked={page.isRemember}
+              style={styles.choice}
+              onPress={page.toggleRemember}
+            >
+              <CustomIcon
+                name={page.isRemember ? 'icon_app_rect-checked_18' : 'icon_app_rect-uncheck_18'}
+                size={18}
+                color={page.isRemember ? color : '#969696'}
+              />
+              <Text style={styles.small}>{t('login.rememberMe')}</Text>
+            </TouchView>
+            <Text role="link" style={{ color }} onPress={() => navigation.navigate('login/forgetPwd', { account: page.account })}>
+              {t('login.forgetPwd')}
+            </Text>
+          </View>
+          <TButton title={t('login.login')} loading={page.isBusy} onPress={page.submit} />
+          <View style={styles.agreement}>
+            <AgreementLine isChecked={page.isAgreed} onCheckChange={page.setAgreed} />
+          </View>
+        </View>
+
+        <TouchView contentStyle={styles.onSite} style={styles.choice} onPress={() => navigation.navigate('directConnection/login')}>
+          <Text style={{ color }}>{t('login.localConfig')}</Text>
+          <CustomIcon name="app-arrow-next" size={16} color={color} />
+        </TouchView>
+        <View style={styles.foot}>
+          <Text role="link" style={[styles.register, { color }]} onPress={() => navigation.navigate('login/register/selectSite')}>
+            {t('login.signUp')}
+          </Text>
+          <Text style={styles.version}>{`${t('login.version')} ${Config.VERSION_NAME}`}</Text>
+        </View>
+      </FormScroll>
+
+      <PrivacyConsentModal
+        visible={page.isAsking}
+        title={t('base.tip')}
+        onAgree={page.agree}
+        onDecline={page.decline}
+        onOpenDocument={page.readDocument}
+      />
+      <UpdateQuestion />
+      <LoadingMaskModal visible={page.isMasked} />
+    </View>
+  );
+}
+
+const styles = myStyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  picture: { position: 'absolute', top: 0, left: 0, right: 0, height: 420, overflow: 'hidden' },
+  content: { flexGrow: 1, paddingHorizontal: 20 },
+  topLine: { flexDirection: 'row', justifyContent: 'space-between', height: 40, alignItems: 'center', marginBottom: 120 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  choiceText: { color: '#111', fontSize: 14 },
+  card: { backgroundColor: '#fff', borderRadius: 12, paddingHorizontal: 16, boxShadow: '0 4px 24px rgba(17, 17, 17, 0.08)' },
+  heading: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingTop: 20, paddingBottom: 8 },
+  title: { fontSize: 24, fontWeight: 'bold', color: '#111' },
+  account: { zIndex: 2 },
+  history: {
+    position: 'absolute',
+    top: 56,
+    left: 0,
+    right: 0,
+    backgroundColor: '#fff',
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: '#efefef',
+    paddingVertical: 4,
+  },
+  entry: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 14, color: '#333' },
+  options: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', marginVertical: 20 },
+  small: { fontSize: 14, color: '#646464' },
+  agreement: { marginTop: 16, marginBottom: 20 },
+  onSite: { alignSelf: 'flex-end', marginTop: 16 },
+  foot: { flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center', gap: 12, marginTop: 24 },
+  register: { fontSize: 16, textDecorationLine: 'underline' },
+  version: { fontSize: 12, color: '#969696' },
+});

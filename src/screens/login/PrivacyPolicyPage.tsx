@@ -1,0 +1,5 @@
+import { h5Url } from '../../core/base/config';
+import { LegalDocument, type LegalDocumentProps } from './LegalDocument';
+
+const PrivacyPolicyPage = (props: LegalDocumentProps) => <LegalDocument path={h5Url.privacyPolicy} {...props} />;
+export default PrivacyPolicyPage;

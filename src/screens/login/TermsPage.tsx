@@ -1,0 +1,5 @@
+import { h5Url } from '../../core/base/config';
+import { LegalDocument, type LegalDocumentProps } from './LegalDocument';
+
+const TermsPage = (props: LegalDocumentProps) => <LegalDocument path={h5Url.termsOfUse} {...props} />;
+export default TermsPage;

@@ -1,0 +1,70 @@
+import { getUserInfo } from '../../core/account';
+import { AccountApi, datePatternOf, UserSettingApi } from '../../core/accountApi';
+import { buildSettings, Config } from '../../core/base/config';
+import { passwordFormat } from '../../core/base/passwordFormat';
+import { showAppPush_ODM, userInfo } from '../../core/base/records';
+import { StorageUtils, userAccount, userPwd, userRemember } from '../../core/base/storage';
+import type { RememberedAccount, UserDetail } from '../../core/base/types';
+import { startSession } from '../../core/session';
+import { store } from '../../core/store';
+import { simpleActions } from '../../core/store/app';
+import { getUserPermission } from '../../core/store/user';
+import { clientId } from '../../platform/push';
+import * as plainStore from '../../platform/storage';
+
+/** Opens a session in the cloud and tells the user's type. */
+export async function openSession(account: string, password: string): Promise<string> {
+  store.dispatch(simpleActions.setHttpLogin(true));
+  StorageUtils.add('httpLogin', 'true');
+  const [token, userType] = await AccountApi.login({ account, pwd: passwordFormat(password) });
+  await startSession(token, userType);
+  return userType;
+}
+
+export const openDemoSession = () => openSession(buildSettings.demoAccount, buildSettings.demoPassword);
+
+/** What the sign-in page shows the next time. */
+export function keepAccount({ account, pwd, isRemember }: RememberedAccount) {
+  StorageUtils.add(userAccount, account);
+  StorageUtils.add(userPwd, pwd);
+  StorageUtils.add(userRemember, String(isRemember));
+}
+
+/** The signed-in user, kept for the app and for its next start; nothing when the cloud does not tell. */
+export async function loadUser(): Promise<UserDetail | undefined> {
+  loadDatePattern();
+  const detail = await getUserInfo();
+  if (!detail) {
+    store.dispatch(simpleActions.setAppUserInfo({}));
+    return undefined;
+  }
+  StorageUtils.add('userDetail', detail);
+  store.dispatch(getUserPermission());
+  store.dispatch(simpleActions.setAppUserInfo(detail));
+  return detail;
+}
+
+/** The home may open before this has arrived; without an answer the pattern stays as it was. */
+async function loadDatePattern() {
+  const settings = await UserSettingApi.getCustomSetting().catch(() => []);
+  keepDatePattern(settings?.find(({ businessId }) => businessId === 'user.setting')?.businessBodys?.dateFormat);
+}
+
+export function keepDatePattern(dateFormat: string | undefined) {
+  const pattern = datePatternOf(dateFormat);
+  if (!pattern) return;
+  userInfo.dateType = pattern;
+  store.dispatch(simpleActions.setDateType(pattern));
+}
+
+/** The cloud sends the user's notices to this phone, in the app's language. */
+export async function bindNotices(withLanguage: boolean) {
+  if (withLanguage) UserSettingApi.editMessageLanguage(store.getState().app.locale).catch(() => {});
+  if (!showAppPush_ODM) return;
+  const cid = await clientId().catch(() => '');
+  if (cid) UserSettingApi.pushCid({ cid }).catch(() => {});
+}
+
+/** An owner of the maker's edition picks a look at the first sign-in on a phone. */
+export const hasToChooseLook = async (userType: string | undefined) =>
+  Config.HEADER_KEY === 'CRV' && userType === 'OWNER' && ((await plainStore.getItem('useNewUI')) ?? null) === null;

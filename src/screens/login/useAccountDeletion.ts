@@ -1,0 +1,58 @@
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useEffect, useState } from 'react';
+import { AccountApi } from '../../core/accountApi';
+import { passwordFormat } from '../../core/base/passwordFormat';
+import { asList, asRecord, StorageUtils, userAccount, userPwd } from '../../core/base/storage';
+import type { RememberedAccount, UserDetail } from '../../core/base/types';
+import { useBusy } from '../../core/hooks/useBusy';
+import { forgetSession } from '../../core/session';
+import { useAppSelector } from '../../core/store';
+import { sendMailCode } from './mailCode';
+import { forgetAccount } from './rememberedAccounts';
+
+export interface AccountDeletionProps {
+  navigation: StackNavigationProp<ParamListBase>;
+  route: RouteProp<Record<string, { account?: string } | undefined>>;
+}
+
+/** A user deletes the own account: first the password, then a mailed code. */
+export function useAccountDeletion({ navigation, route }: AccountDeletionProps) {
+  const site = useAppSelector(({ app }) => app.defaultSite);
+  const [account, setAccount] = useState(route.params?.account ?? '');
+  const [step, setStep] = useState<0 | 1>(0);
+  const [isBusy, run] = useBusy();
+
+  useEffect(() => {
+    StorageUtils.get('userDetail').then((stored) => {
+      const { account: own } = asRecord<UserDetail>(stored) ?? {};
+      if (own) setAccount(own);
+    });
+  }, []);
+
+  /** Neither the account nor its password is offered on the sign-in page again. */
+  const forget = async () => {
+    await Promise.all([StorageUtils.remove(userAccount), StorageUtils.remove(userPwd)]);
+    if (!site) return;
+    const list = asList<RememberedAccount>(await StorageUtils.get(site.code));
+    await StorageUtils.add(site.code, forgetAccount(list, account));
+  };
+
+  return {
+    account,
+    step,
+    isBusy,
+    sendCode: () => sendMailCode(account, 'UNREGISTER_USER'),
+    prove: (password: string) =>
+      run(async () => {
+        await AccountApi.validOldAccount({ pwd: passwordFormat(password) });
+        setStep(1);
+      }),
+    remove: (mailCode: string) =>
+      run(async () => {
+        await AccountApi.deleteAccount({ mailCode });
+        await Promise.all([forgetSession(), forget()]);
+        navigation.reset({ index: 0, routes: [{ name: 'login' }] });
+      }),
+  };
+}

@@ -1,0 +1,37 @@
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { AccountApi } from '../../core/accountApi';
+import { passwordFormat } from '../../core/base/passwordFormat';
+import { useBusy } from '../../core/hooks/useBusy';
+import { sendMailCode } from './mailCode';
+
+export interface PasswordResetProps {
+  navigation: StackNavigationProp<ParamListBase>;
+  route: RouteProp<Record<string, { account?: string } | undefined>>;
+}
+
+export interface PasswordResetValues {
+  account?: string;
+  verifyCode?: string;
+  pwd?: string;
+  confirmPwd?: string;
+}
+
+/** A new password for somebody who cannot sign in, proved by a mailed code. */
+export function usePasswordReset({ navigation }: PasswordResetProps) {
+  const [isBusy, run] = useBusy();
+  return {
+    isBusy,
+    sendCode: ({ account }: PasswordResetValues) => sendMailCode(account, 'RESET_PWD'),
+    reset: ({ account = '', verifyCode = '', pwd = '', confirmPwd = '' }: PasswordResetValues) =>
+      run(async () => {
+        await AccountApi.userResetPwd({
+          account,
+          mailCode: verifyCode,
+          password: passwordFormat(pwd),
+          repeatPassword: passwordFormat(confirmPwd),
+        });
+        navigation.popTo('login');
+      }),
+  };
+}

@@ -1,0 +1,67 @@
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import dayjs from 'dayjs';
+import { AccountApi } from '../../core/accountApi';
+import { passwordFormat } from '../../core/base/passwordFormat';
+import { showToast } from '../../core/base/toast';
+import { useBusy } from '../../core/hooks/useBusy';
+import { i18nFormat } from '../../i18n';
+import { sendMailCode } from './mailCode';
+
+export interface RegistrationProps {
+  navigation: StackNavigationProp<ParamListBase>;
+  route: RouteProp<Record<string, { isOwner?: boolean } | undefined>>;
+}
+
+export interface RegistrationValues {
+  name?: string;
+  parentOrgCode?: string;
+  contact?: string;
+  address?: string;
+  region?: { text?: string; value?: string };
+  account?: string;
+  mailCode?: string;
+  pwd?: string;
+  repeatPassword?: string;
+}
+
+const nameError = (empty: string, rule: string) => (name: string | undefined) =>
+  !name ? empty : name.length < 2 || name.length > 200 ? rule : '';
+
+/** Keys of the texts to show under a company's fields; nothing when a field is right. */
+export const companyErrors = {
+  name: nameError('orgDetail.componyNameEmpty', 'orgDetail.componyNameRule'),
+  parentOrgCode: (code: string | undefined) => (code ? '' : 'login.parentOrgCodeEmpty'),
+  contact: nameError('orgDetail.contactEmpty', 'orgDetail.contactRule'),
+  address: (address: string | undefined) => (address ? '' : 'address.not.empty'),
+};
+
+/** A new account, for an owner or for a company. It does not sign in. */
+export function useRegistration({ navigation, route }: RegistrationProps) {
+  const isOwner = route.params?.isOwner !== false;
+  const [isBusy, run] = useBusy();
+
+  const send = ({ region, ...typed }: RegistrationValues) => {
+    const account = { ...typed, pwd: passwordFormat(typed.pwd ?? ''), repeatPassword: passwordFormat(typed.repeatPassword ?? '') };
+    return isOwner
+      ? AccountApi.registerByEmail({
+          ...account,
+          agreeTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+          station: 'CHINE_STATION',
+          stationType: 'info.40001',
+        })
+      : AccountApi.registerByOrg({ ...account, region, countryId: region?.value, email: typed.account });
+  };
+
+  return {
+    isOwner,
+    isBusy,
+    sendCode: ({ account }: RegistrationValues) => sendMailCode(account, isOwner ? 'REGISTER_USER' : 'REGISTER_DISTRIBUTOR'),
+    register: (values: RegistrationValues) =>
+      run(async () => {
+        await send(values);
+        showToast({ title: i18nFormat('login.registerSuccess'), type: 'success' });
+        navigation.popTo('login', { account: values.account });
+      }),
+  };
+}

@@ -1,0 +1,180 @@
+import { type ParamListBase, useFocusEffect } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { AccountApi } from '../../core/accountApi';
+import { emitEvent } from '../../core/base/events';
+import { showAppPush_ODM } from '../../core/base/records';
+import { asList, StorageUtils, userRemember } from '../../core/base/storage';
+import { showToast, toastHost } from '../../core/base/toast';
+import type { RememberedAccount, RequestError } from '../../core/base/types';
+import { useBusy } from '../../core/hooks/useBusy';
+import { useAppDispatch, useAppSelector } from '../../core/store';
+import { simpleActions } from '../../core/store/app';
+import { updateCurrectColse } from '../../core/store/notice';
+import { firstSetUp, roleHome } from '../../navigation/roleHome';
+import { onBack } from '../../platform/back';
+import { init as initPush } from '../../platform/push';
+import { exitApp } from '../../platform/system';
+import { rememberAccount } from './rememberedAccounts';
+import { bindNotices, hasToChooseLook, keepAccount, loadUser, openDemoSession, openSession } from './signIn';
+import { accountError, passwordError } from './signInRules';
+
+export interface SignInProps {
+  navigation: StackNavigationProp<ParamListBase>;
+}
+
+/** A refusal has been told by the HTTP client; a failed transfer carries its text. */
+function tellFailure(error: unknown) {
+  const { msg } = (error ?? {}) as Partial<RequestError>;
+  if (msg) showToast(msg);
+}
+
+type KnownAccount = RememberedAccount & { account: string };
+const hasAccount = (entry: RememberedAccount): entry is KnownAccount => !!entry?.account;
+
+const nothingTouched = { account: false, pwd: false };
+
+/** All that the sign-in page does, for both of its looks. */
+export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') {
+  const isNew = look === 'new';
+  const dispatch = useAppDispatch();
+  const site = useAppSelector(({ app }) => app.defaultSite);
+  const [form, setForm] = useState({ account: '', pwd: '', isRemember: true });
+  const [touched, setTouched] = useState(nothingTouched);
+  const [history, setHistory] = useState<KnownAccount[]>([]);
+  const [isAgreed, setAgreed] = useState(false);
+  const [isAsking, setAsking] = useState(false);
+  const [isBusy, run] = useBusy();
+  const [isMasked, runDemo] = useBusy();
+
+  useEffect(() => {
+    toastHost.hideAll();
+    StorageUtils.get(userRemember).then((stored) => setForm((now) => ({ ...now, isRemember: String(stored) !== 'false' })));
+  }, []);
+
+  const siteCode = site ? site.code : undefined;
+  useEffect(() => {
+    let isCurrent = true;
+    if (siteCode) {
+      StorageUtils.get(siteCode).then((stored) => {
+        if (!isCurrent) return;
+        const list = asList<RememberedAccount>(stored).filter(hasAccount);
+        setHistory(list);
+        setForm((now) => (now.account ? now : { ...now, account: list[0]?.account ?? '', pwd: list[0]?.pwd ?? '' }));
+      });
+    }
+    return () => {
+      isCurrent = false;
+    };
+  }, [siteCode]);
+
+  // The question for consent gives way to a document that is opened from it, and comes back with the page.
+  const asksAgain = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (asksAgain.current) setAsking(true);
+      asksAgain.current = false;
+      if (showAppPush_ODM) initPush();
+      dispatch(simpleActions.setAppUserInfo({}));
+      emitEvent('loginShown', undefined);
+      // The dark theme that a sign-out left on may go once this page is drawn.
+      const timer = isNew ? setTimeout(() => dispatch(simpleActions.setForceDarkTheme(false))) : undefined;
+      const stop = onBack(() => {
+        exitApp();
+        return true;
+      });
+      return () => {
+        clearTimeout(timer);
+        stop();
+      };
+    }, [dispatch, isNew]),
+  );
+
+  const touch = (field: 'account' | 'pwd') => setTouched((now) => (isNew ? { account: true, pwd: true } : { ...now, [field]: true }));
+
+  const openHome = async () => {
+    const user = await loadUser();
+    if (isNew) dispatch(simpleActions.setForceDarkTheme(false));
+    if (!user) return;
+    const home = roleHome(user.userType);
+    if (isNew && (await hasToChooseLook(user.userType))) {
+      navigation.navigate('/common/guide/home-style', { routeName: [home.name, home.params], isLogin: true });
+      return;
+    }
+    navigation.reset({ index: 0, routes: [home] });
+  };
+
+  const signIn = () =>
+    run(async () => {
+      const { account, pwd, isRemember } = form;
+      const userType = await openSession(account, pwd);
+      dispatch(updateCurrectColse([]));
+      const entry = { account, pwd: isRemember ? pwd : '', isRemember };
+      if (siteCode) {
+        const list = rememberAccount(history, entry);
+        setHistory(list);
+        StorageUtils.add(siteCode, list);
+      }
+      keepAccount(entry);
+      bindNotices(isNew);
+
+      const setUp = firstSetUp(await AccountApi.checkSteps());
+      if (!setUp) return openHome();
+      if (isNew && (await hasToChooseLook(userType))) {
+        navigation.navigate('/common/guide/home-style', { routeName: 'systemBoot', step: setUp });
+      } else {
+        navigation.navigate('systemBoot', setUp);
+      }
+    }, tellFailure);
+
+  return {
+    ...form,
+    errors: {
+      account: touched.account ? accountError(form.account) : '',
+      pwd: touched.pwd ? passwordError(form.pwd) : '',
+    },
+    history,
+    isAgreed,
+    setAgreed,
+    isAsking,
+    decline: () => setAsking(false),
+    readDocument() {
+      setAsking(false);
+      asksAgain.current = true;
+    },
+    isBusy,
+    isMasked,
+    site,
+    touch,
+    setAccount(account: string) {
+      setForm((now) => ({ ...now, account, pwd: account ? now.pwd : '' }));
+      touch('account');
+    },
+    setPwd(pwd: string) {
+      setForm((now) => ({ ...now, pwd }));
+      touch('pwd');
+    },
+    toggleRemember: () => setForm((now) => ({ ...now, isRemember: !now.isRemember })),
+    pick({ account = '', pwd = '', isRemember = false }: RememberedAccount) {
+      setForm({ account, pwd, isRemember });
+    },
+    submit() {
+      setTouched({ account: true, pwd: true });
+      if (accountError(form.account) || passwordError(form.pwd)) return;
+      if (isAgreed) signIn();
+      else setAsking(true);
+    },
+    agree() {
+      setAsking(false);
+      setAgreed(true);
+      signIn();
+    },
+    signInAsDemo() {
+      if (isBusy) return;
+      runDemo(async () => {
+        await openDemoSession();
+        await openHome();
+      });
+    },
+  };
+}
