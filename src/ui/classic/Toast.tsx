@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, useWindowDimensions, type ViewStyle } from 'react-native';
+import { Pressable, Text, useWindowDimensions, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
@@ -50,7 +50,7 @@ export function Toast() {
   return (
     <TopWindow onClose={hide}>
       <Pressable accessible={false} tabIndex={-1} onPress={hide} style={[styles.window, { paddingTop: height * 0.4 }]}>
-        <Animated.View key={content.count} role="alert" accessibilityLiveRegion="polite" style={[styles.box, styles.growing]}>
+        <Animated.View key={content.count} role="alert" accessibilityLiveRegion="polite" style={[styles.box, growing]}>
           {content.type === 'success' && <CheckGlyph size={50} color={AppTheme.whiteColor} />}
           {content.type === 'error' && <InfoGlyph size={50} color={AppTheme.whiteColor} style={styles.upsideDown} />}
           {!!content.title && <Text style={styles.title}>{content.title}</Text>}
@@ -62,20 +62,20 @@ export function Toast() {
 
 Toast.show = showToast;
 
+// Not in a style sheet: the browser's refuses animations written this way.
+const growing = {
+  animationName: {
+    '0%': { opacity: 0, transform: [{ scale: 0 }] },
+    '50%': { opacity: 0.5, transform: [{ scale: 0.8 }] },
+    '100%': { opacity: 1, transform: [{ scale: 1 }] },
+  },
+  animationDuration: '200ms',
+  animationTimingFunction: 'linear',
+} as ViewStyle;
+
 const styles = {
-  ...StyleSheet.create({
-    // An "i" turned round is an exclamation mark.
-    upsideDown: { transform: [{ rotate: '180deg' }] },
-    growing: {
-      animationName: {
-        '0%': { opacity: 0, transform: [{ scale: 0 }] },
-        '50%': { opacity: 0.5, transform: [{ scale: 0.8 }] },
-        '100%': { opacity: 1, transform: [{ scale: 1 }] },
-      },
-      animationDuration: '200ms',
-      animationTimingFunction: 'linear',
-    } as ViewStyle,
-  }),
+  // An "i" turned round is an exclamation mark.
+  upsideDown: { transform: [{ rotate: '180deg' }] },
   ...myStyleSheet.create({
     window: { flex: 1, alignItems: 'center' },
     box: {

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import Svg, { Circle } from 'react-native-svg';
 
@@ -41,7 +41,8 @@ export const Spinner = memo(function Spinner({ size = 30, color = SPINNER_GREY, 
   );
 });
 
-const styles = StyleSheet.create({
+// Not in a style sheet: the browser's refuses animations written this way.
+const styles = {
   turn: {
     flex: 1,
     animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
@@ -49,4 +50,4 @@ const styles = StyleSheet.create({
     animationIterationCount: 'infinite',
     animationTimingFunction: 'linear',
   } as ViewStyle,
-});
+};

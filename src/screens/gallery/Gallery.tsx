@@ -1,0 +1,74 @@
+/// <reference types="expo/types/metro-require" />
+import type { RouteProp } from '@react-navigation/native';
+import { useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
+import { PageStyleContext, usePageStyle } from '../../core/pageStyle';
+import type { GallerySection } from './section';
+
+type Look = 'classic' | 'new';
+type Params = { gallery?: { section?: string; look?: Look } };
+
+const files = require.context('./sections', false, /\.tsx$/);
+const sections = files.keys().map((file) => (files(file) as { default: GallerySection }).default);
+const WIDE = 700;
+
+/** Every component of both looks with its states. On a wide window both looks stand side by side. */
+export default function Gallery({ route }: { route: RouteProp<Params, 'gallery'> }) {
+  const [title, setTitle] = useState(route.params?.section ?? sections[0].title);
+  const [look, setLook] = useState<Look>(route.params?.look ?? 'classic');
+  const { width } = useWindowDimensions();
+  const section = sections.find((one) => one.title === title) ?? sections[0];
+  const shown: Look[] = width >= WIDE ? ['classic', 'new'] : [look];
+  return (
+    <View style={styles.page}>
+      <ScrollView horizontal style={styles.bar} contentContainerStyle={styles.chips}>
+        {width < WIDE && (
+          <Chip text={look === 'new' ? 'Look: new' : 'Look: classic'} onPress={() => setLook(look === 'new' ? 'classic' : 'new')} />
+        )}
+        {sections.map((one) => (
+          <Chip key={one.title} text={one.title} isSelected={one === section} onPress={() => setTitle(one.title)} />
+        ))}
+      </ScrollView>
+      <View style={styles.looks}>
+        {shown.map((one) => (
+          <Column key={one + section.title} section={section} look={one} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function Column({ section, look }: { section: GallerySection; look: Look }) {
+  const style = usePageStyle();
+  const ownStyle = useMemo(() => ({ ...style, useNewUI: look === 'new' }), [style, look]);
+  const Content = look === 'new' ? section.NewLook : section.Classic;
+  return (
+    <PageStyleContext value={ownStyle}>
+      <ScrollView style={look === 'new' ? styles.dark : styles.light} contentContainerStyle={styles.content}>
+        {Content ? <Content /> : <Text style={styles.none}>Only in the other look</Text>}
+      </ScrollView>
+    </PageStyleContext>
+  );
+}
+
+function Chip({ text, isSelected = false, onPress }: { text: string; isSelected?: boolean; onPress: () => void }) {
+  return (
+    <TouchableOpacity accessibilityRole="button" onPress={onPress} style={[styles.chip, isSelected && styles.selected]}>
+      <Text style={isSelected && styles.selectedText}>{text}</Text>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#ffffff' },
+  bar: { flexGrow: 0 },
+  chips: { padding: 8, gap: 8 },
+  chip: { paddingHorizontal: 12, paddingVertical: 8, borderRadius: 16, backgroundColor: '#eceef2' },
+  selected: { backgroundColor: '#333333' },
+  selectedText: { color: '#ffffff' },
+  looks: { flex: 1, flexDirection: 'row' },
+  light: { flex: 1, backgroundColor: '#f3f3f3' },
+  dark: { flex: 1, backgroundColor: '#16171B' },
+  content: { padding: 16 },
+  none: { color: '#8a8f98' },
+});
