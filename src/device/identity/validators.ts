@@ -29,7 +29,8 @@ export const isValidPwd = (text: Typed) =>
 /** The password of a device login. */
 export const isValidPwdDirectLogin = matches(/^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)[A-Za-z\d]{8}$/);
 
-export const isValidIP = matches(/^((1\d\d|2[0-4]\d|25[0-5]|\d{1,2})(\.(?!$)|$)){4}$/);
+const BYTE = '(1\\d\\d|2[0-4]\\d|25[0-5]|\\d{1,2})';
+export const isValidIP = matches(new RegExp(`^${BYTE}(\\.${BYTE}){3}$`));
 
 /** True for a positive number with a bare point or more than three decimals. */
 export const isOnlyNumeric = matches(/^([1-9]\d*\.(\d{4,})?|0\.\d{4,})$/);
@@ -38,7 +39,7 @@ export const isOnlyNumeric = matches(/^([1-9]\d*\.(\d{4,})?|0\.\d{4,})$/);
 export const isValidCapacity = (text: Typed) => !matches(/^([1-9]\d{0,5}(\.\d{1,3})?|0\.(?!0+$)\d{1,3}|1000000)$/)(text);
 
 /** The same for a battery, where leading zeros are taken. */
-export const isValidBatteryCapacity = (text: Typed) => Number(text) === 0 || !matches(/^(\d{1,6}(\.\d{1,3})?|0\.|1000000)$/)(text);
+export const isValidBatteryCapacity = (text: Typed) => Number(text) === 0 || !matches(/^(\d{1,6}(\.\d{1,3})?|1000000)$/)(text);
 
 /** The message when this is no price: 0 or more, six digits, four decimals. */
 export const isValidkWhPrice = (text: Typed, message: string) =>

@@ -10,6 +10,7 @@ import { powerSettings } from './cloud/power';
 import { reactivePowerSettings } from './cloud/reactivePower';
 import { timeOfUseSettings } from './cloud/timeOfUse';
 import { gridParamsSettings } from './local/gridParams';
+import { rangeOf } from './setting';
 import type { SettingDefinition } from './types';
 
 /** Every setting that the cloud reads and writes. Where settings share a register, the first one names it. */
@@ -42,3 +43,11 @@ const byAddressInLog = firstByAddress(settings.filter((setting) => !setting.notS
 export const settingByAddress = (address: string | number) => byAddress.get(String(address));
 /** The setting by which the device log names a register. */
 export const loggedSetting = (address: string | number) => byAddressInLog.get(String(address));
+
+const NO_DEVICE = { sn: '', values: {} };
+
+/** How a read of a register is scaled: by the setting that names it. */
+export function registerScale(address: string | number): { coefficient: number; decimals?: number } | undefined {
+  const setting = settingByAddress(address);
+  return setting && { coefficient: setting.settingValueCoeff ?? 1, decimals: rangeOf(setting, NO_DEVICE)?.decimals };
+}

@@ -1,0 +1,113 @@
+import { DeviceType } from '../../core/base/config';
+import { navigate } from '../../core/base/navigationRef';
+import { directConnect, isWexMor, selectedDevice, selectedStation } from '../../core/base/records';
+import { stopConnect } from '../link/ble';
+import { readRelayed } from '../link/relay/relay';
+import { SNParseUtil } from './snParse';
+
+type Open = (route: string, params?: object) => void;
+
+/** A device that a row of another device's page links to. */
+interface LinkedDevice {
+  deviceSn?: string;
+  stationId?: string | number;
+  deviceName?: string;
+  [field: string]: unknown;
+}
+
+export interface LinkRow {
+  order?: number;
+  field?: string;
+  extra?: Record<string, LinkedDevice | undefined> | null;
+}
+
+interface LinkTarget {
+  orders: number[];
+  fields: string[];
+  device: 'communicationDeviceInfo' | 'batteryDeviceInfo' | 'inverterDeviceInfo';
+  /** Where the tap leads. With a screen, the pages behind it show the device in focus. */
+  route: string;
+  screen?: string;
+}
+
+const LINK_TARGETS: LinkTarget[] = [
+  { orders: [207], fields: ['communicationDeviceSN'], device: 'communicationDeviceInfo', route: '/station/device/captureRodsBase' },
+  { orders: [208], fields: ['masterControlSN'], device: 'batteryDeviceInfo', route: 'batteryCabinet', screen: '/batteryCabinet/overview' },
+  { orders: [75], fields: ['inverterSN', 'parentSN'], device: 'inverterDeviceInfo', route: 'device', screen: '/device/real-time' },
+  { orders: [195], fields: [], device: 'communicationDeviceInfo', route: 'smartDevice', screen: '/device/real-time' },
+];
+
+/** Opens the page of the device whose serial number stands in the tapped row. */
+export function handleJumpToDevice({ order, field, extra }: LinkRow, open: Open = navigate) {
+  if (!Object.values(extra ?? {})[0]?.stationId) return;
+  const target = LINK_TARGETS.find(({ orders, fields }) => orders.includes(order ?? -1) || fields.includes(field ?? ''));
+  const device = target && extra?.[target.device];
+  if (!target || !device?.deviceSn || !device.stationId) return;
+  const { deviceSn: sn, deviceName: name } = device;
+  if (!target.screen) return open(target.route, { sn, ...device });
+  Object.assign(selectedDevice, { sn, name });
+  selectedStation.domChange = 'hideSnInput';
+  open(target.route, { screen: target.screen, params: { sn, name, ...device } });
+}
+
+/** A device of the owner's list. */
+export interface ParamRecord {
+  sn?: string;
+  /** The device's own serial number, in the edition that numbers its devices otherwise. */
+  deviceRealSn?: string;
+  deviceType?: string;
+  status?: string;
+  accessMethod?: unknown;
+  ratedPower?: unknown;
+}
+
+/** Enters the settings of a smart load or a generator, if the cloud can read the inverter behind it. */
+export async function handleParamSetting({
+  record = {},
+  httpLogin = true,
+  isShare,
+  errorcallback,
+  navigation = { navigate },
+}: {
+  record?: ParamRecord;
+  httpLogin?: boolean;
+  isShare?: boolean;
+  /** The cloud has no values of this device. */
+  errorcallback?: () => void;
+  navigation?: { navigate: Open };
+}) {
+  const sn = (isWexMor ? record.deviceRealSn : record.sn) ?? '';
+  directConnect.httpLogin = true;
+  directConnect.sn = sn;
+  const { status, deviceType } = record;
+  const { values, failure } = await readRelayed(sn, httpLogin ? ['SN'] : ['SN', 'antiRefluxState', 'deviceRole', 'RunStatus']);
+  if (failure) return;
+  if (!httpLogin) {
+    // A device login is active: the session takes over what was read, and no page opens.
+    const { SN, antiRefluxState, deviceRole } = values as { SN?: string; antiRefluxState?: number; deviceRole?: number };
+    if (SN) Object.assign(directConnect, { SNInfo: SNParseUtil.parse(SN), sn: SN, antiRefluxState, deviceRole });
+  } else if (Object.keys(values).length === 0) {
+    errorcallback?.();
+  } else if (deviceType === DeviceType.smartLoad) {
+    const page = { categoryKey: 'loadControll', routeName: 'owner.paramsSetting', deviceType };
+    navigation.navigate('/screens/paramsController/paramsCategories', { sn, status, isShare, ...page });
+  } else if (deviceType === DeviceType.dieselGenerator) {
+    const { accessMethod, ratedPower } = record;
+    navigation.navigate('/screens/paramsController/diesel', { sn, status, accessMethod, ratedPower });
+  }
+}
+
+/** Ends the set-up of a logger that began at an offline inverter, and returns to the device list. */
+export function finishWifiQuickAccess(
+  navigation: { navigate: Open },
+  /** Has the device lists load anew. */
+  refreshDevices: () => void,
+  { from, stationId, deviceId }: { from?: string; stationId?: string | number; deviceId?: string },
+) {
+  directConnect.isTcp = true;
+  if (deviceId) void stopConnect(deviceId);
+  refreshDevices();
+  const devices = '/distributor/station/devices';
+  if (from === devices) navigation.navigate('/distributor/station-Gl', { screen: devices, params: { stationId } });
+  else navigation.navigate('owner/device', { stationId });
+}
