@@ -16,7 +16,7 @@ test.each([
   ['en', { value: undefined }, '--'],
   ['en', { value: '', defaultString: '' }, ''],
   ['en', { value: 0.1 + 0.2 }, '0.3'],
-  ['en', { value: 2.71828, decimal: 2 }, '2.718'],
+  ['en', { value: 7.77777, decimal: 2 }, '7.778'],
   ['en', { value: 5, decimal: 2 }, '5.00'],
   ['en', { value: '5', decimal: 2 }, '5'],
   ['en', { value: -0 }, '0'],

@@ -1,0 +1,127 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, render, renderHook } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { navigate, navigationRef } from '../base/navigationRef';
+import { returnValue, useReturnedValue } from '../returnValue';
+import { newestOnly } from './useLatest';
+import { type Page, usePagedList } from './usePagedList';
+import { usePolling } from './usePolling';
+
+const later = <T,>() => {
+  let resolve!: (value: T) => void;
+  let reject!: (error: unknown) => void;
+  const promise = new Promise<T>((...ways) => {
+    [resolve, reject] = ways;
+  });
+  return { promise, resolve, reject };
+};
+
+test('only the answer to the newest question comes through', async () => {
+  const latest = newestOnly();
+  const taken: string[] = [];
+  const [first, second, third] = [later<string>(), later<string>(), later<string>()];
+  latest(first.promise).then((value) => taken.push(value));
+  latest(second.promise).then((value) => taken.push(value));
+  second.resolve('second');
+  first.resolve('first');
+  await act(async () => {});
+  latest(third.promise).then((value) => taken.push(value));
+  latest.drop();
+  third.resolve('third');
+  await act(async () => {});
+  expect(taken).toEqual(['second']);
+});
+
+const taken: unknown[] = [];
+const polls: string[] = [];
+let openPoll = later<void>();
+let subject = 'a';
+
+function Form() {
+  useReturnedValue((value) => taken.push(value));
+  return <Text>form</Text>;
+}
+function Live() {
+  usePolling(
+    () => {
+      polls.push(subject);
+      return openPoll.promise;
+    },
+    100,
+    subject,
+  );
+  return <Text>live</Text>;
+}
+const Other = () => <Text>other</Text>;
+
+const Stack = createStackNavigator();
+const open = (first: string) =>
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator initialRouteName={first} screenOptions={{ animation: 'none' }}>
+        <Stack.Screen name="form" component={Form} />
+        <Stack.Screen name="live" component={Live} />
+        <Stack.Screen name="list" component={Other} />
+        <Stack.Screen name="detail" component={Other} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+
+test('polling rests while the page is covered or the last call is open, and starts anew for a new subject', async () => {
+  jest.useFakeTimers();
+  const view = open('live');
+  act(() => jest.advanceTimersByTime(350));
+  expect(polls).toEqual(['a']);
+  await act(async () => openPoll.resolve());
+  openPoll = later();
+  openPoll.resolve();
+  await act(async () => jest.advanceTimersByTime(100));
+  expect(polls).toEqual(['a', 'a']);
+  await act(async () => navigate('list'));
+  await act(async () => jest.advanceTimersByTime(1000));
+  expect(polls).toEqual(['a', 'a']);
+  subject = 'b';
+  await act(async () => navigationRef.goBack());
+  expect(polls.at(-1)).toBe('b');
+  view.unmount();
+  jest.useRealTimers();
+});
+
+test('a value goes back over several pages and is taken once', async () => {
+  const view = open('form');
+  for (const name of ['list', 'detail']) await act(async () => navigate(name));
+  await act(async () => returnValue('form', 7));
+  expect([navigationRef.getCurrentRoute()?.name, taken]).toEqual(['form', [7]]);
+  await act(async () => navigate('list'));
+  await act(async () => navigationRef.goBack());
+  expect(taken).toEqual([7]);
+  view.unmount();
+});
+
+test('a paged list joins its pages, and drops those of an earlier subject', async () => {
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  const pages: Record<string, ReturnType<typeof later<Page<string>>>> = {};
+  const read = (owner: string) => (page: number) => {
+    const key = owner + page;
+    pages[key] = later();
+    return pages[key].promise;
+  };
+  const { result, rerender } = renderHook(({ owner }: { owner: string }) => usePagedList(read(owner), owner, 2), {
+    initialProps: { owner: 'a' },
+  });
+  await act(async () => pages.a1.resolve({ items: ['1', '2'], total: 3 }));
+  act(() => void result.current.loadMore());
+  await act(async () => pages.a2.reject('no'));
+  expect([result.current.items, result.current.status]).toEqual([['1', '2'], 'failed']);
+  act(() => void result.current.loadMore());
+  await act(async () => pages.a2.resolve({ items: ['3'], total: 3 }));
+  expect([result.current.items, result.current.isEnd]).toEqual([['1', '2', '3'], true]);
+
+  act(() => void result.current.refresh());
+  rerender({ owner: 'b' });
+  expect(result.current.items).toEqual([]);
+  await act(async () => pages.a1.resolve({ items: ['late'] }));
+  await act(async () => pages.b1.resolve({ items: ['b'] }));
+  expect([result.current.items, result.current.isEnd]).toEqual([['b'], true]);
+});
