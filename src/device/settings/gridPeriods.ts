@@ -11,12 +11,10 @@ export const getProtectTimeCoeffBySafetyCode = ({ values }: SettingContext): 0.0
 const periods = (perMs: (context: SettingContext) => number): Conversion => ({
   toRegister: (ms, context) => Math.round(floatCalculator.accMul(ms, perMs(context))),
   toShown: (count, context) => Math.round(floatCalculator.accDiv(count, perMs(context))),
+  textOf: (ms, count) => `${ms}ms (${count}Prd)`,
 });
 
 /** Trip times: typed in milliseconds, held as grid periods. */
 export const gridPeriods = periods(getProtectTimeCoeffBySafetyCode);
 /** The second set of grid-code pages counts periods of 20 ms on every grid. */
 export const periodsOf20ms = periods(() => 0.05);
-
-/** How a trip time is named in the list of what is sent: "100ms (6Prd)". */
-export const periodsText = (ms: string | number, count: unknown) => `${ms}ms (${count}Prd)`;

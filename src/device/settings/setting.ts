@@ -3,6 +3,7 @@ import { i18nFormat } from '../../i18n';
 import { floatCalculator } from './arithmetic';
 import { isInRange } from './range';
 import { currentValue, isAllowed } from './rules/evaluate';
+import { getSlopeDisplayValue } from './slopes';
 import type { ForDevice, SettingContext, SettingDefinition, SettingGroup, SettingOption } from './types';
 
 // How every page reads a setting of the catalogue: shown or not, right or wrong, and to and from its register.
@@ -119,6 +120,8 @@ const SHOWN_AS_UNSET = ['OffGridParallelNumber', 'OffGridParallelAddress'];
 /** The text of a row: the number in the user's notation, or the option's text. `value` is the one on the page. */
 export function shownText(setting: SettingDefinition, context: SettingContext): string {
   const code = setting.settingCode ?? setting.key;
+  const slope = getSlopeDisplayValue(code, context);
+  if (slope !== undefined) return decimalFormatter(slope);
   const change = context.changes?.[code];
   const value = currentValue(context, code);
   if (setting.type === 'float' || setting.type === 'range' || setting.type === '') {

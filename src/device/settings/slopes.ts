@@ -31,20 +31,30 @@ function curve(kind: 'Over' | 'Under', device: '' | 'Battery'): Record<string, L
   };
 }
 
+const under = (name: string): Point => [`Underfrequency${name}Frequency`, `Underfrequency${name}Power`];
+const over = (name: string): Point => [
+  `OverFrequencyLoadReduction${name}FrequencyForFP`,
+  `OverFrequencyLoadReduction${name}FrequencyPowerForFP`,
+];
+
 const SLOPES: Record<string, Line> = {
+  // The first set counts power that rises at under-frequency.
+  OvershootSlope: [over('Start'), over('End')],
+  UnderfrequencySlope1: [under('Midpoint'), under('Starting')],
+  UnderfrequencySlope2: [under('Endpoint'), under('Midpoint')],
   ...curve('Over', ''),
   ...curve('Under', ''),
   ...curve('Over', 'Battery'),
   ...curve('Under', 'Battery'),
 };
 
-/** A slope of the second grid-code set as it stands on the page; nothing for any other code. */
-export function getAc2SlopeDisplayValue(code: string, context: SettingContext): string | undefined {
+/** A slope as it stands on the page; nothing for any other code. */
+export function getSlopeDisplayValue(code: string, context: SettingContext): string | undefined {
   return Object.hasOwn(SLOPES, code) ? slopeText(slope(SLOPES[code], (field) => currentNumber(context, field))) : undefined;
 }
 
-/** All slopes of the second grid-code set, for a device as it was read. */
-export function assignAc2SlopeValues(values: DeviceValues): Record<string, string> {
+/** All slopes of a device as it was read. */
+export function assignSlopeValues(values: DeviceValues): Record<string, string> {
   const numberOf = (code: string) => asNumber(values[code]);
   return Object.fromEntries(Object.entries(SLOPES).map(([code, line]) => [code, slopeText(slope(line, numberOf))]));
 }

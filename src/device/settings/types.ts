@@ -92,6 +92,8 @@ export type SettingType =
 export interface Conversion {
   toRegister(shown: number, context: SettingContext): number | null;
   toShown(register: number, context: SettingContext): number | null;
+  /** Names the value in the list of what is sent, where number and unit do not say enough. */
+  textOf?(shown: string, register: unknown): string;
 }
 
 /** What a setting and a group of settings have in common: when they are shown. */

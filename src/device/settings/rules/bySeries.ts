@@ -1,6 +1,6 @@
 import { type SerialNumber, seriesOf } from '../../identity/snLayout';
 import type { SettingContext } from '../types';
-import { arm, dsp, isNot, never, type PrejudgementRule } from './conditions';
+import { arm, dsp, is, isNot, never, type PrejudgementRule } from './conditions';
 
 type Conditions = readonly PrejudgementRule[];
 
@@ -25,15 +25,13 @@ export const since =
 const notSlave = isNot('deviceRole', 1);
 
 // Both sets of settings show these alike.
-export const outputDelayTimeShown = (() => {
-  const delays: PrejudgementRule = { settingCode: 'outputDelay', value: 1 };
-  return bySeries({
-    '30 31 42 43 44 46': [delays],
-    32: [arm(6), dsp(5), delays],
-    40: [arm(4), dsp(1), delays],
-    41: [arm(4), dsp(2), delays],
-  });
-})();
+const delaysOutput = is('outputDelay', 1);
+export const outputDelayTimeShown = bySeries({
+  '30 31 42 43 44 46': [delaysOutput],
+  32: [arm(6), dsp(5), delaysOutput],
+  40: [arm(4), dsp(1), delaysOutput],
+  41: [arm(4), dsp(2), delaysOutput],
+});
 
 export const antiRefluxModeShown = bySeries({
   30: [arm('8.08'), dsp('4.00'), notSlave],

@@ -1,0 +1,75 @@
+import { seriesOf } from '../identity/snLayout';
+import { customSwitchCodes } from './groups';
+import { currentValue } from './rules/evaluate';
+import { asNumber } from './rules/judge';
+import type { DeviceValues, SettingContext, SettingListItem } from './types';
+
+// Registers that hold several settings. They are read once and split; a change of any of them writes the whole register.
+
+/** Which settings share the register of the over-frequency type: bits 1 and 2, and bit 0. */
+const OVER_FREQUENCY_TYPE = ['OverfrequencyEnteringReferencePower', 'OverfrequencyRecoveryType'];
+const REFERENCE_BITS = 0b110;
+const RECOVERY_BIT = 0b1;
+
+const mpptRoutes = (sn: string) =>
+  Array.from({ length: ['43', '44'].includes(seriesOf(sn)) ? 6 : 4 }, (_, index) => `MPPTScanning${index + 1}`);
+
+const bitOf = (register: number, bit: number) => (register >>> bit) & 1;
+
+/** The settings in the shared registers that were read. */
+export function splitSharedRegisters(values: DeviceValues, sn: string): DeviceValues {
+  const part = (code: string, split: (register: number) => DeviceValues) => {
+    const register = asNumber(values[code]);
+    return Number.isNaN(register) ? {} : split(register);
+  };
+  const bits = (codes: readonly string[]) => (register: number) =>
+    Object.fromEntries(codes.map((code, bit) => [code, bitOf(register, bit)]));
+  return {
+    ...part('customSwitch', bits(customSwitchCodes)),
+    ...part('MPPTScanning', bits(mpptRoutes(sn))),
+    ...part('OverFrequencyLoadReductionTypeForFP', (register) => ({
+      OverfrequencyEnteringReferencePower: register & REFERENCE_BITS,
+      OverfrequencyRecoveryType: register & RECOVERY_BIT,
+    })),
+    ...part('UnderfrequencyInputreferencePower', (register) => ({ UnderfrequencyInputreferencePower: register & REFERENCE_BITS })),
+    ...part('UnderfrequencyRecoveryType', (register) => ({ UnderfrequencyRecoveryType: register & RECOVERY_BIT })),
+  };
+}
+
+const numberNow = (context: SettingContext, code: string) => asNumber(currentValue(context, code)) || 0;
+const sumOfBits = (bits: readonly boolean[]) => bits.reduce((sum, bit, index) => sum + (bit ? 2 ** index : 0), 0);
+
+/**
+ * What `customSwitch` is written with: the state of all switches, and above it which of them were changed.
+ * Nothing when none was.
+ */
+export function customSwitchValue(context: SettingContext): number | undefined {
+  const changed = customSwitchCodes.map((code) => context.changes?.[code] !== undefined);
+  if (!changed.includes(true)) return undefined;
+  return sumOfBits(changed) * 65536 + sumOfBits(customSwitchCodes.map((code) => numberNow(context, code) === 1));
+}
+
+/** Settings that are listed when they are sent, but travel in `sharedRegisterItems`. */
+export const isPartOfRegister = (code: string) => OVER_FREQUENCY_TYPE.includes(code) || /^MPPTScanning\d$/.test(code);
+
+/** One item for each shared register of which a part was changed. */
+export function sharedRegisterItems(context: SettingContext): SettingListItem[] {
+  const isChanged = (codes: readonly string[]) => codes.some((code) => context.changes?.[code] !== undefined);
+  const routes = mpptRoutes(context.sn);
+  const items: SettingListItem[] = [];
+  if (isChanged(OVER_FREQUENCY_TYPE)) {
+    items.push({
+      settingCode: 'OverFrequencyLoadReductionTypeForFP',
+      settingAddress: '28062',
+      value: numberNow(context, OVER_FREQUENCY_TYPE[0]) + numberNow(context, OVER_FREQUENCY_TYPE[1]),
+      valueName: '',
+      showNumber: true,
+      enableFlag: true,
+    });
+  }
+  if (isChanged(routes)) {
+    const value = sumOfBits(routes.map((code) => numberNow(context, code) === 1));
+    items.push({ settingCode: 'MPPTScanning', settingAddress: '25020', value, valueName: '', enableFlag: true });
+  }
+  return items;
+}
