@@ -8,8 +8,30 @@ export const screens: Record<string, ScreenRow> = {
   Loading: () => import('./Loading'),
   ServiceMaintenanceScreen: () => import('./ServerError'),
 
-  Login: { newLook: () => import('../../screens/login/LoginNew') },
+  Login: { classic: () => import('../../screens/login/Login'), newLook: () => import('../../screens/login/LoginNew') },
+  ForgetPwd: { classic: () => import('../../screens/login/ForgetPwd'), newLook: () => import('../../screens/login/ForgetPwdNew') },
   SelectSite: { classic: () => import('../../screens/login/SelectSite'), newLook: () => import('../../screens/login/SelectSiteNew') },
+  Register: { classic: () => import('../../screens/login/Register'), newLook: () => import('../../screens/login/RegisterNew') },
+  AccountLogoff: {
+    classic: () => import('../../screens/login/AccountLogoff'),
+    newLook: () => import('../../screens/login/AccountLogoffNew'),
+  },
+  LoginSiteSelect: () => import('../../screens/login/LoginSiteSelect'),
+  TermsPage: () => import('../../screens/login/TermsPage'),
+  PrivacyPolicyPage: () => import('../../screens/login/PrivacyPolicyPage'),
+
+  CountrySelect: {
+    classic: () => import('../../screens/value-pages/CountrySelect'),
+    newLook: () => import('../../screens/value-pages/CountrySelectNew'),
+  },
+  CurrencySelect: {
+    classic: () => import('../../screens/value-pages/CurrencySelect'),
+    newLook: () => import('../../screens/value-pages/CurrencySelectNew'),
+  },
+  TimeZoneSelect: {
+    classic: () => import('../../screens/value-pages/TimeZoneSelect'),
+    newLook: () => import('../../screens/value-pages/TimeZoneSelectNew'),
+  },
 };
 
 provideScreens(screens);

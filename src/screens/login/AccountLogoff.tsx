@@ -47,9 +47,10 @@ export default function AccountLogoff(props: AccountDeletionProps) {
   ];
 
   const goOn = () => {
-    if (form.current?.verifyForm()) return;
-    if (step === 0) prove(String(typed.password));
-    else remove(String(typed.code));
+    if (!form.current || form.current.verifyForm()) return;
+    const { password, code } = form.current.values;
+    if (step === 0) prove(String(password));
+    else remove(String(code));
   };
 
   return (

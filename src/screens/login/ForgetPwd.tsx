@@ -8,6 +8,7 @@ import type { FormItemOption } from '../../ui/forms/rules/types';
 import { ForgetPwdStyles } from './forgetPwdStyles';
 import { SendCodeButton } from './mailCode';
 import { accountError, codeError, newPasswordError, repeatedError } from './signInRules';
+import { usePairError } from './usePairError';
 import { type PasswordResetProps, type PasswordResetValues, usePasswordReset } from './usePasswordReset';
 
 export default function ForgetPwd(props: PasswordResetProps) {
@@ -17,7 +18,7 @@ export default function ForgetPwd(props: PasswordResetProps) {
   const [values, setValues] = useState<PasswordResetValues>({ account: props.route.params?.account ?? '' });
   const message = (key: string) => key && t(key);
 
-  const options: FormItemOption[] = [
+  const rows: FormItemOption[] = [
     {
       key: 'account',
       title: t('login.account'),
@@ -49,10 +50,11 @@ export default function ForgetPwd(props: PasswordResetProps) {
       autoComplete: 'new-password',
       verify: (repeated) => message(repeatedError(repeated, values.pwd)),
     },
-  ].map((row) => ({ ...row, isShown: true, isRequired: true }));
+  ];
+  const options = rows.map((row) => ({ ...row, isShown: true, isRequired: true }));
 
   const finish = () => {
-    if (!form.current?.verifyForm()) reset(values);
+    if (form.current && !form.current.verifyForm()) reset(form.current.values);
   };
 
   return (
@@ -65,7 +67,15 @@ export default function ForgetPwd(props: PasswordResetProps) {
       }
     >
       <View style={ForgetPwdStyles.body}>
-        <FormLegacy ref={form} pure showBtn={false} options={options} value={values} onChange={(next) => setValues(next)} />
+        <FormLegacy
+          ref={form}
+          pure
+          showBtn={false}
+          options={options}
+          value={values}
+          error={usePairError('confirmPwd', values.pwd, values.confirmPwd)}
+          onChange={setValues}
+        />
         <View style={ForgetPwdStyles.form} />
       </View>
     </KeyboardFormBody>

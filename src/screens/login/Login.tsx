@@ -107,7 +107,7 @@ export default function Login(props: SignInProps) {
             )}
           </View>
           <TextItem
-            inputRef={passwordField}
+            ref={passwordField}
             isLoginStyle
             type="password"
             placeholder={t('login.password')}

@@ -8,11 +8,12 @@ import { myStyleSheet } from '../../theme/style';
 import { TButton } from '../../ui/classic/TButton';
 import { TouchView } from '../../ui/classic/TouchView';
 import { FormLegacy } from '../../ui/forms/classic/FormLegacy';
-import type { FormItemOption, FormValues } from '../../ui/forms/rules/types';
+import type { FormItemOption } from '../../ui/forms/rules/types';
 import { CustomIcon } from '../../ui/shared/icons';
 import { AgreementLine } from './AgreementLine';
 import { SendCodeButton } from './mailCode';
 import { accountError, codeError, newPasswordError, repeatedError } from './signInRules';
+import { usePairError } from './usePairError';
 import { companyErrors, type RegistrationProps, type RegistrationValues, useRegistration } from './useRegistration';
 
 const nothingTyped: RegistrationValues = { name: '', parentOrgCode: '', contact: '', address: '' };
@@ -24,16 +25,16 @@ export default function Register(props: RegistrationProps) {
   const [values, setValues] = useState(nothingTyped);
   const message = (key: string) => key && t(key);
 
-  const company = (key: keyof typeof companyErrors, title: string, more?: Partial<FormItemOption>) => ({
+  const company = (key: keyof typeof companyErrors, title: string, more?: Partial<FormItemOption>): FormItemOption => ({
     key,
     title: t(title),
     type: 'text',
-    verify: (value: string) => message(companyErrors[key](value)),
+    verify: (value) => message(companyErrors[key](value)),
     isShown: !isOwner,
     ...more,
   });
 
-  const options: FormItemOption[] = [
+  const rows: FormItemOption[] = [
     company('name', 'orgDetail.componyName'),
     company('parentOrgCode', 'newOrg.parentOrgCode', { message: t('login.distributor.connect') }),
     company('contact', 'orgDetail.contact'),
@@ -45,7 +46,7 @@ export default function Register(props: RegistrationProps) {
       type: 'text',
       keyboardType: 'email-address',
       autoComplete: 'username',
-      verify: (account: string) => message(accountError(account)),
+      verify: (account) => message(accountError(account)),
     },
     {
       key: 'mailCode',
@@ -54,23 +55,24 @@ export default function Register(props: RegistrationProps) {
       keyboardType: 'numeric',
       autoComplete: 'one-time-code',
       suffix: <SendCodeButton send={() => sendCode(values)} />,
-      verify: (code: string) => message(codeError(code)),
+      verify: (code) => message(codeError(code)),
     },
     {
       key: 'pwd',
       title: t('login.enterPwd'),
       type: 'password',
       autoComplete: 'new-password',
-      verify: (pwd: string) => message(newPasswordError(pwd)),
+      verify: (pwd) => message(newPasswordError(pwd)),
     },
     {
       key: 'repeatPassword',
       title: t('login.enterPwdAgain'),
       type: 'password',
       autoComplete: 'new-password',
-      verify: (repeated: string) => message(repeatedError(repeated, values.pwd)),
+      verify: (repeated) => message(repeatedError(repeated, values.pwd)),
     },
-  ].map((row) => ({ isShown: true, isRequired: true, ...row }));
+  ];
+  const options = rows.map((row) => ({ isShown: true, isRequired: true, ...row }));
 
   const { account, mailCode, pwd, repeatPassword, region } = values;
   const isCompanyComplete =
@@ -94,7 +96,15 @@ export default function Register(props: RegistrationProps) {
           <Text style={styles.title}>{t('login.register.welcome')}</Text>
         </View>
         <View style={styles.card}>
-          <FormLegacy pure showBtn={false} noShadow options={options} value={values as FormValues} onChange={(next) => setValues(next)} />
+          <FormLegacy
+            pure
+            showBtn={false}
+            noShadow
+            options={options}
+            value={values}
+            error={usePairError('repeatPassword', pwd, repeatPassword)}
+            onChange={setValues}
+          />
           <View style={styles.foot}>
             <AgreementLine isChecked={isAgreed} onCheckChange={setAgreed} />
             <TButton

@@ -3,13 +3,12 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
 import { AccountApi } from '../../core/accountApi';
 import { passwordFormat } from '../../core/base/passwordFormat';
-import { asList, asRecord, StorageUtils, userAccount, userPwd } from '../../core/base/storage';
-import type { RememberedAccount, UserDetail } from '../../core/base/types';
+import { asRecord, StorageUtils, userAccount, userPwd } from '../../core/base/storage';
+import type { UserDetail } from '../../core/base/types';
 import { useBusy } from '../../core/hooks/useBusy';
+import { changeAccounts, withoutAccount } from '../../core/rememberedAccounts';
 import { forgetSession } from '../../core/session';
-import { useAppSelector } from '../../core/store';
 import { sendMailCode } from './mailCode';
-import { forgetAccount } from './rememberedAccounts';
 
 export interface AccountDeletionProps {
   navigation: StackNavigationProp<ParamListBase>;
@@ -18,7 +17,6 @@ export interface AccountDeletionProps {
 
 /** A user deletes the own account: first the password, then a mailed code. */
 export function useAccountDeletion({ navigation, route }: AccountDeletionProps) {
-  const site = useAppSelector(({ app }) => app.defaultSite);
   const [account, setAccount] = useState(route.params?.account ?? '');
   const [step, setStep] = useState<0 | 1>(0);
   const [isBusy, run] = useBusy();
@@ -31,12 +29,8 @@ export function useAccountDeletion({ navigation, route }: AccountDeletionProps) 
   }, []);
 
   /** Neither the account nor its password is offered on the sign-in page again. */
-  const forget = async () => {
-    await Promise.all([StorageUtils.remove(userAccount), StorageUtils.remove(userPwd)]);
-    if (!site) return;
-    const list = asList<RememberedAccount>(await StorageUtils.get(site.code));
-    await StorageUtils.add(site.code, forgetAccount(list, account));
-  };
+  const forget = () =>
+    Promise.all([StorageUtils.remove(userAccount), StorageUtils.remove(userPwd), changeAccounts(withoutAccount(account))]);
 
   return {
     account,

@@ -10,12 +10,12 @@ export interface PasswordResetProps {
   route: RouteProp<Record<string, { account?: string } | undefined>>;
 }
 
-export interface PasswordResetValues {
+export type PasswordResetValues = {
   account?: string;
   verifyCode?: string;
   pwd?: string;
   confirmPwd?: string;
-}
+};
 
 /** A new password for somebody who cannot sign in, proved by a mailed code. */
 export function usePasswordReset({ navigation }: PasswordResetProps) {

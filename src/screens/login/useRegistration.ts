@@ -13,7 +13,7 @@ export interface RegistrationProps {
   route: RouteProp<Record<string, { isOwner?: boolean } | undefined>>;
 }
 
-export interface RegistrationValues {
+export type RegistrationValues = {
   name?: string;
   parentOrgCode?: string;
   contact?: string;
@@ -23,7 +23,7 @@ export interface RegistrationValues {
   mailCode?: string;
   pwd?: string;
   repeatPassword?: string;
-}
+};
 
 const nameError = (empty: string, rule: string) => (name: string | undefined) =>
   !name ? empty : name.length < 2 || name.length > 200 ? rule : '';

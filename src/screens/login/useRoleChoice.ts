@@ -16,7 +16,7 @@ export function useRoleChoice({ navigation }: RoleChoiceProps, look: 'classic' |
   return {
     mayRegisterCompany: editionsForCompanies[look].includes(AppTheme.headerKey),
     choose(isOwner: boolean) {
-      if (site && site.backend_addr && AppTheme.haveSite) applySite(site);
+      if (site !== '' && site.backend_addr && AppTheme.haveSite) applySite(site);
       if (look === 'new') navigation.replace('login/register', { isOwner });
       else navigation.navigate('login/register', { isOwner });
     },

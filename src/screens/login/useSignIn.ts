@@ -4,10 +4,11 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { AccountApi } from '../../core/accountApi';
 import { emitEvent } from '../../core/base/events';
 import { showAppPush_ODM } from '../../core/base/records';
-import { asList, StorageUtils, userRemember } from '../../core/base/storage';
+import { StorageUtils, userRemember } from '../../core/base/storage';
 import { showToast, toastHost } from '../../core/base/toast';
 import type { RememberedAccount, RequestError } from '../../core/base/types';
 import { useBusy } from '../../core/hooks/useBusy';
+import { changeAccounts, type KnownAccount, readAccounts, withAccount } from '../../core/rememberedAccounts';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { updateCurrectColse } from '../../core/store/notice';
@@ -15,7 +16,6 @@ import { firstSetUp, roleHome } from '../../navigation/roleHome';
 import { onBack } from '../../platform/back';
 import { init as initPush } from '../../platform/push';
 import { exitApp } from '../../platform/system';
-import { rememberAccount } from './rememberedAccounts';
 import { bindNotices, hasToChooseLook, keepAccount, loadUser, openDemoSession, openSession } from './signIn';
 import { accountError, passwordError } from './signInRules';
 
@@ -28,9 +28,6 @@ function tellFailure(error: unknown) {
   const { msg } = (error ?? {}) as Partial<RequestError>;
   if (msg) showToast(msg);
 }
-
-type KnownAccount = RememberedAccount & { account: string };
-const hasAccount = (entry: RememberedAccount): entry is KnownAccount => !!entry?.account;
 
 const nothingTouched = { account: false, pwd: false };
 
@@ -56,9 +53,8 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
   useEffect(() => {
     let isCurrent = true;
     if (siteCode) {
-      StorageUtils.get(siteCode).then((stored) => {
+      readAccounts(siteCode).then((list) => {
         if (!isCurrent) return;
-        const list = asList<RememberedAccount>(stored).filter(hasAccount);
         setHistory(list);
         setForm((now) => (now.account ? now : { ...now, account: list[0]?.account ?? '', pwd: list[0]?.pwd ?? '' }));
       });
@@ -110,11 +106,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
       const userType = await openSession(account, pwd);
       dispatch(updateCurrectColse([]));
       const entry = { account, pwd: isRemember ? pwd : '', isRemember };
-      if (siteCode) {
-        const list = rememberAccount(history, entry);
-        setHistory(list);
-        StorageUtils.add(siteCode, list);
-      }
+      changeAccounts(withAccount(entry)).then(setHistory);
       keepAccount(entry);
       bindNotices(isNew);
 
