@@ -1,5 +1,6 @@
+import { parseRtu03Resp } from '../link/relay/decode';
 import { floatCalculator } from './arithmetic';
-import { settingMap } from './catalogue';
+import { registerScale, settingMap } from './catalogue';
 import { CTCheckRoute, hasCTAdaptive, hasCustomSwitchFunc, JudgeBatteryNum } from './features';
 import { groupsFor } from './groups';
 import { getLoadControlConflictParams } from './loadControl';
@@ -219,6 +220,18 @@ describe('what is written', () => {
       ['MPPTScanning', 47],
     ]);
   });
+});
+
+it('shows a device as the cloud read it', () => {
+  const registers = {
+    ...{ 10000: '41313132343037303031323330303337', 10011: '09040006', 10013: '0F050000', 25000: '0001', 25006: '00000020' },
+    ...{ 25024: '000F', 25101: '00001388', 25103: '01F4', 28004: '0730', 28005: '0005', 28110: '0019', 50000: '0101', 52506: '0384' },
+  };
+  const sn = 'A112407001230037';
+  const shown = shownValues(parseRtu03Resp(registers, registerScale), { sn });
+  expect(shown).toMatchObject({ SN: sn, GFCI: 1, selfCheck: 0, outputDelayTime: '1.5', upPowerPct: '5.0', upPowerPct2: '5.0' });
+  expect(shown).toMatchObject({ undervoltageLimitValue: '184.0', undervoltageProtectionTime: 100, quMinPfLimit: '0.3', chargedEndSoc: '90.0' });
+  expect(getArmAndDspVer(shown)).toEqual({ arm: 9.15, dsp: 4.05 });
 });
 
 describe('battery reserve', () => {
