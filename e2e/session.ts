@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { userDetail } from '../simulator/cloud/account';
 import type { Simulator } from '../simulator/simulator';
 
 export type SignIn = {
@@ -12,7 +13,6 @@ export type SignIn = {
 export async function signIn(page: Page, simulator: Simulator, { account = 'owner', look = 'classic', language }: SignIn = {}) {
   const user = simulator.accounts.find((one) => one.account.split('@')[0] === account);
   if (!user) throw new Error(`There is no account "${account}". There are: ${simulator.accounts.map((one) => one.account).join(', ')}`);
-  const { userDetail } = await import('../simulator/cloud/account');
   await store(page, {
     secure: { token: simulator.signIn(user) },
     plain: {

@@ -50,13 +50,12 @@ const failure = (code: string, description: string) => ({
 
 type Row = { method: string; parts: string[]; handler: Handler };
 
-export async function loadFeatures(): Promise<Row[]> {
+export function loadFeatures(): Row[] {
   const folder = join(__dirname, 'cloud');
   const rows: Row[] = [];
   for (const file of readdirSync(folder).filter((name) => /^\w+\.ts$/.test(name))) {
-    const loaded = await import(join(folder, file));
-    const feature: Feature = loaded.default?.default ?? loaded.default;
-    for (const [name, handler] of Object.entries(feature ?? {})) {
+    const feature: Feature = require(join(folder, file)).default ?? {};
+    for (const [name, handler] of Object.entries(feature)) {
       const [method, path] = name.split(' ');
       rows.push({ method, parts: path.split('/').slice(1), handler });
     }

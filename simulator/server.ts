@@ -1,5 +1,7 @@
+import { readFileSync } from 'node:fs';
 import type { Server } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
+import { join } from 'node:path';
 import { type HttpBindings, serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
@@ -18,14 +20,15 @@ export type Options = {
   log?: (line: string) => void;
 };
 
-const ownPage = '<script>window.fromSimulator=true</script>';
+/** Tells the app that its own address is the cloud's. */
+const marked = (html: string) => html.replace('<head>', '<head><script>window.fromSimulator=true</script>');
 
 /** Fetches a file of the app from a development server. */
 async function passOn(address: string, request: Request) {
   const { pathname, search } = new URL(request.url);
   const reply = await fetch(address + pathname + search, { headers: { accept: request.headers.get('accept') ?? '*/*' } });
   const type = reply.headers.get('content-type') ?? 'application/octet-stream';
-  return new Response(type.includes('html') ? (await reply.text()).replace('<head>', `<head>${ownPage}`) : reply.body, {
+  return new Response(type.includes('html') ? marked(await reply.text()) : reply.body, {
     status: reply.status,
     headers: { 'content-type': type, 'cache-control': 'no-store' },
   });
@@ -33,7 +36,7 @@ async function passOn(address: string, request: Request) {
 
 export async function startSimulator({ port, app: files, log = () => {} }: Options) {
   const simulator = new Simulator();
-  const features = await loadFeatures();
+  const features = loadFeatures();
   const app = new Hono<{ Bindings: HttpBindings }>();
   app.use(cors({ origin: '*', exposeHeaders: ['*'], maxAge: 600 }));
   app.route('/_simulator', control(simulator));
@@ -52,11 +55,7 @@ export async function startSimulator({ port, app: files, log = () => {} }: Optio
       return reply.status === 404 ? next() : reply;
     });
   } else if (files) {
-    const index = serveStatic({ root: files, path: 'index.html' });
-    app.get('/', async (c, next) => {
-      const reply = await index(c, next);
-      return reply ? c.html((await reply.text()).replace('<head>', `<head>${ownPage}`)) : reply;
-    });
+    app.get('/', (c) => c.html(marked(readFileSync(join(files, 'index.html'), 'utf8'))));
     app.get('*', serveStatic({ root: files }));
   }
 

@@ -1,7 +1,7 @@
 // Brings a clone to the state in which it can run: packages as locked, and the made files.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 
 export const root = new URL('..', import.meta.url).pathname;
@@ -27,6 +27,8 @@ export function prepare() {
   const mark = 'node_modules/.locked';
   if (!existsSync(mark) || readFileSync(mark, 'utf8') !== lock) {
     run('Installing the packages', 'npm', ['ci', '--no-audit', '--no-fund']);
+    // What packages say of their browser versions is often wrong, and the browser's type check is about our own.
+    for (const file of readdirSync('node_modules', { recursive: true })) if (file.endsWith('.web.d.ts')) rmSync(`node_modules/${file}`);
     writeFileSync(mark, lock);
   }
   // The icon font and the pages of the web frames are made from their sources.

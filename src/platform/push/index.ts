@@ -1,6 +1,7 @@
 import {
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
+  getDevicePushTokenAsync,
   getLastNotificationResponse,
   type Notification,
 } from 'expo-notifications';
@@ -12,6 +13,21 @@ const payload = ({ request }: Notification) => {
   const data = request.content.data as { payload?: unknown } | undefined;
   return typeof data?.payload === 'string' ? data.payload : JSON.stringify(data ?? {});
 };
+
+let token: Promise<string> | undefined;
+
+export const clientId: Push['clientId'] = () => {
+  token ??= getDevicePushTokenAsync().then(
+    ({ data }) => String(data),
+    () => {
+      token = undefined; // a later try may succeed
+      return '';
+    },
+  );
+  return token;
+};
+
+export const init: Push['init'] = () => void clientId();
 
 export const onNotice: Push['onNotice'] = (handler) => {
   const told = new Set<string>();

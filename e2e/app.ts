@@ -1,0 +1,74 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import { startSimulator } from '../simulator/server';
+import type { Simulator } from '../simulator/simulator';
+import { type SignIn, signIn } from './session';
+
+type Cloud = { url: string; simulator: Simulator };
+type App = {
+  /** Opens the app for this person and waits until it has started; without an account nobody is signed in. */
+  open(person?: SignIn | null, query?: string): Promise<void>;
+  simulator: Simulator;
+  url: string;
+};
+
+/**
+ * The built app with a cloud of its own. Each worker keeps one page and one cloud and clears both between tests: a new page for
+ * each test takes several times as long. A test fails when the app asks for anything from outside, or for a path that the
+ * simulator does not know.
+ */
+export const test = base.extend<{ page: Page; app: App }, { cloud: Cloud; tab: Page }>({
+  cloud: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the pattern
+    async ({}, use) => {
+      const { url, simulator, close } = await startSimulator({ port: 0, app: process.env.APP ?? 'dist/web', log: console.error });
+      await use({ url, simulator });
+      close();
+    },
+    { scope: 'worker' },
+  ],
+  tab: [
+    async ({ browser }, use) => {
+      const context = await browser.newContext({
+        viewport: { width: 375, height: 812 },
+        permissions: ['camera', 'geolocation', 'clipboard-read', 'clipboard-write'],
+        geolocation: { latitude: 48.137, longitude: 11.575 },
+      });
+      await use(await context.newPage());
+      await context.close();
+    },
+    { scope: 'worker' },
+  ],
+  page: async ({ tab, cloud: { url, simulator } }, use) => {
+    const outside: string[] = [];
+    const watch = (request: { url(): string }) => {
+      if (/^(http|ws)/.test(request.url()) && !request.url().startsWith(url)) outside.push(request.url());
+    };
+    tab.on('request', watch);
+    simulator.reset();
+    await tab.goto(`${url}/_simulator/mails`);
+    await tab.evaluate(() => {
+      localStorage.clear();
+      sessionStorage.clear();
+    });
+    await use(tab);
+    tab.off('request', watch);
+    await tab.context().setOffline(false);
+    expect(outside, 'requests to the outside').toEqual([]);
+    expect(simulator.unknown, 'requests that the simulator does not know').toEqual([]);
+  },
+  app: async ({ page, cloud: { url, simulator } }, use) => {
+    await use({
+      url,
+      simulator,
+      async open(person = {}, query = '') {
+        if (person) await signIn(page, simulator, person);
+        await page.goto(`${url}/?${query}`);
+        await page.waitForFunction(() => {
+          const { app } = window as { app?: { currentRoute(): string | undefined } };
+          return !['', 'loading'].includes(app?.currentRoute() ?? '');
+        });
+      },
+    });
+  },
+});
+export { expect };
