@@ -29,6 +29,19 @@ export const CalendarGlyph = ({ size = 20, color = '#646464', ...rest }: Props) 
   </Svg>
 );
 
+export const UncheckedGlyph = ({ size = 24, color = '#C4C4C6', ...rest }: Props) => (
+  <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" {...rest}>
+    <Circle cx={12} cy={12} r={8.5} stroke={color} strokeWidth={1.4} />
+  </Svg>
+);
+
+export const CheckedGlyph = ({ size = 24, color = '#676CC4', ...rest }: Props) => (
+  <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" {...rest}>
+    <Circle cx={12} cy={12} r={9} fill={color} />
+    <Path d="M8 12.2 L11 15.2 L16.4 9.4" stroke="#fff" strokeWidth={1.8} strokeLinecap="round" strokeLinejoin="round" />
+  </Svg>
+);
+
 /** A square with a dashed rim and a plus: there is no picture yet. */
 export const SvgImagePlaceholder = (props: SvgProps) => (
   <Svg width={76} height={76} viewBox="0 0 76 76" fill="none" {...props}>

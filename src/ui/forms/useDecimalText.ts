@@ -4,6 +4,7 @@ import { decimalFormatter } from '../../core/base/numbers';
 import { KEEPS_FOCUS, useBlurFlag, useBlurWithKeyboard } from './inputFocus';
 import { usePendingText } from './pendingTexts';
 import { cutDecimals, withPoint } from './rules/decimals';
+import { useOnChange } from './useOnChange';
 
 type Message = string | null | undefined;
 
@@ -41,11 +42,7 @@ export function useDecimalText(props: DecimalTextProps, { emptyMessage, isSilent
   /** The text was taken over while the field kept the focus: leaving it says nothing new. */
   const isTaken = useRef(false);
 
-  const [shown, setShown] = useState(value);
-  if (shown !== value) {
-    setShown(value);
-    setText(decimalFormatter(value));
-  }
+  useOnChange(value, () => setText(decimalFormatter(value)));
 
   const report = () => onChange?.(withPoint(text), verify?.(withPoint(text)));
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { isUnitMode, type PanelLimits, type PanelOption, type PanelOptionGroup, panelRows, tapOption } from './rules/optionPanel';
+import { useOnChange } from './useOnChange';
 
 export type OptionPanelProps = PanelLimits & {
   options?: (PanelOption | PanelOptionGroup)[];
@@ -30,11 +31,7 @@ export function useOptionPanel(props: OptionPanelProps, toast: (key: string) => 
   const [chosen, setChosen] = useState(value);
   // Owners build the list anew at every drawing: only other keys are another selection.
   const keys = JSON.stringify(value.map((option) => option?.key));
-  const [shownKeys, setShownKeys] = useState(keys);
-  if (shownKeys !== keys) {
-    setShownKeys(keys);
-    setChosen(value);
-  }
+  useOnChange(keys, () => setChosen(value));
   const rows = panelRows(options, orderByGroup);
   const confirmsAtOnce = maxCount === 1 && (hideHeader || !showHeaderBtn || hideHeaderConfirmBtn);
 

@@ -9,6 +9,7 @@ import { Loading } from '../../newui/Loading';
 import { type ShowModalToast, useModalToast } from '../../newui/modalToast';
 import { MultipleCheckedImage, MultipleUncheckedImage, SingleChoiceImage, SingleUncheckedImage } from '../../newui/selectionMarks';
 import { CustomIcon } from '../../shared/icons';
+import { listHeight } from '../panelHeight';
 import { getStatusIcon, getStatusIconColor } from '../rules/alarmKinds';
 import { isChosen, type PanelOption } from '../rules/optionPanel';
 import { type OptionPanelProps, useOptionPanel } from '../useOptionPanel';
@@ -33,14 +34,7 @@ export type ListPickerProps = OptionPanelProps & {
   legendProps?: SocLegendProps;
 };
 
-/** What the panel holds beside its list. */
-const CHROME = 350;
 const FULL_SCREEN_CHROME = 280;
-const ROW = 48;
-/** However low the window is, this many rows can be seen. */
-const LEAST_ROWS = 3;
-
-export const listHeight = (windowHeight: number, chrome = CHROME) => Math.max(windowHeight - chrome, LEAST_ROWS * ROW);
 
 /** A trigger that opens a sheet with options to choose from, one or several. */
 export function ListPicker(props: ListPickerProps) {
@@ -91,7 +85,7 @@ function PanelBody({ panel, toast, before, after, loading, maxCount = 2, itemHei
     <>
       {before}
       {loading && <Loading />}
-      <ScrollView style={[styles.list, { maxHeight: listHeight(height, fullScreen ? FULL_SCREEN_CHROME : CHROME) }, setHeightStyle]}>
+      <ScrollView style={[styles.list, { maxHeight: listHeight(height, fullScreen ? FULL_SCREEN_CHROME : undefined) }, setHeightStyle]}>
         {panel.rows.map((option, index) => {
           if (option.isGroup) {
             return (

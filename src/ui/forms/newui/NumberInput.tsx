@@ -1,4 +1,4 @@
-import { isValidElement, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import {
   type KeyboardTypeOptions,
   type StyleProp,
@@ -13,24 +13,15 @@ import {
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
-import { Toast } from '../../classic/Toast';
+import { showToast } from '../../classic/Toast';
 import { Popover } from '../../newui/Popover';
 import { CustomIcon } from '../../shared/icons';
 import { copyValue } from '../copyValue';
 import { cannotBeEmpty, hasRequiredRule } from '../rules/fieldRules';
 import type { FormRule } from '../rules/types';
+import { type Suffix, suffixContent } from '../suffix';
 import { type DecimalTextProps, useDecimalText } from '../useDecimalText';
 import { FieldFrame, type FieldLayout } from './FieldFrame';
-
-/** A unit, or one that shows only while the input has the focus. */
-export type Suffix = ReactNode | { focusShow?: boolean; content?: ReactNode };
-
-export const suffixContent = (suffix: Suffix, isFocused: boolean): ReactNode =>
-  suffix && typeof suffix === 'object' && 'content' in suffix && !isValidElement(suffix)
-    ? suffix.focusShow && !isFocused
-      ? null
-      : suffix.content
-    : (suffix as ReactNode);
 
 export type NumberInputProps = DecimalTextProps & {
   rules?: FormRule[];
@@ -117,7 +108,7 @@ export function NumberInput(props: NumberInputProps) {
           accessibilityRole="button"
           accessibilityLabel={t('base.copy')}
           hitSlop={10}
-          onPress={() => copyValue(value, () => Toast.show({ title: t('base.copySuccess'), type: 'success', duration: 2000 }))}
+          onPress={() => copyValue(value, () => showToast({ title: t('base.copySuccess'), type: 'success', duration: 2000 }))}
         >
           <CustomIcon name="icon_app_copy" size={20} color={AppTheme.newLabelColor} />
         </TouchableOpacity>

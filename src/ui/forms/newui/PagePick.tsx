@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { navigate } from '../../../core/base/navigationRef';
 import type { PickedRecord } from '../rules/types';
+import { useOnChange } from '../useOnChange';
 import { ValueField, type ValueFieldProps } from './ValueField';
 
 export type PagePickProps = ValueFieldProps & {
@@ -33,11 +34,7 @@ export function PagePick({
   ...field
 }: PagePickProps) {
   const [text, setText] = useState(() => textOf(value));
-  const [shown, setShown] = useState(value);
-  if (shown !== value) {
-    setShown(value);
-    setText(textOf(value));
-  }
+  useOnChange(value, () => setText(textOf(value)));
 
   const onSelect = (item: PickedRecord) => {
     setText(String(item.text || (item.value ?? '')));

@@ -1,15 +1,9 @@
 import { Keyboard, type LayoutChangeEvent } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
-import type { PanelOption } from '../rules/optionPanel';
+import { type FieldOption, panelOptions } from '../rules/optionPanel';
 import { FieldStyles } from './fieldStyles';
 import { ListPicker, type ListPickerProps } from './ListPicker';
 import { ValueField, type ValueFieldProps } from './ValueField';
-
-export type FieldOption = { value: unknown; text?: string; [member: string]: unknown };
-
-/** The options of a field as those of a list panel. */
-export const panelOptions = (options: FieldOption[]): PanelOption[] =>
-  options.map(({ value, text, ...more }) => ({ ...more, header: text, key: value }));
 
 export type PickFieldProps = ValueFieldProps & {
   options?: FieldOption[];

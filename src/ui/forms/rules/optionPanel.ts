@@ -51,3 +51,9 @@ export function tapOption(chosen: Held[], option: PanelOption, limits: PanelLimi
   const units = new Set(next.filter((held) => !!held).map((held) => held?.unit || ''));
   return isUnitMode(limits) && units.size > maxCount ? null : next;
 }
+
+/** An option as the records of forms give it. */
+export type FieldOption = { value: unknown; text?: string; [member: string]: unknown };
+
+export const panelOptions = (options: FieldOption[]): PanelOption[] =>
+  options.map(({ value, text, ...more }) => ({ ...more, header: text, key: value }));

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomRadioGroupCircle } from '../../ui/forms/newui/CustomRadioGroup';
+import { Search } from '../../ui/forms/newui/Search';
+import { Card } from '../../ui/newui/Card';
+import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
+import { useValueList, type ValueKey, type ValuePageProps } from './useValueList';
+
+type Props = ValuePageProps & {
+  field: ValueKey;
+  /** The opener's own function gets the choice too. */
+  tellsOpener?: boolean;
+  /** What the choice holds beside text and value. */
+  more?: object;
+};
+
+/** The dark page on which a value of a form is chosen from a list. */
+export function ValuePageNew({ field, tellsOpener = false, more, route }: Props) {
+  const page = useValueList(field, route);
+  const [chosen, setChosen] = useState<string>();
+  return (
+    <View style={[styles.page, { marginBottom: useSafeBottomHeight() }]}>
+      <Search value={page.search} onChange={page.setSearch} clearable />
+      <Card style={styles.card} contentStyle={styles.fill}>
+        <CustomRadioGroupCircle
+          options={page.rows}
+          value={chosen ?? page.current}
+          onValueChange={(value, row) => {
+            setChosen(value);
+            if (tellsOpener) page.tellOpener(row);
+            page.leaveWith(row, more);
+          }}
+          labelStyle={styles.label}
+          borderBottom
+          refreshing={page.isRefreshing}
+          onRefresh={page.refresh}
+          onLoadMore={page.reachEnd}
+          status={page.status}
+        />
+      </Card>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 20, paddingTop: 12 },
+  card: { flex: 1, margin: 0, marginTop: 16 },
+  fill: { flex: 1 },
+  label: { fontSize: 14 },
+});

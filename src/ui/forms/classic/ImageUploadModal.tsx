@@ -1,0 +1,48 @@
+import { useRef } from 'react';
+import { Modal, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { ToastHostHandle } from '../../../core/base/toast';
+import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
+import { myStyleSheet } from '../../../theme/style';
+import { LoadingMaskModal } from '../../classic/LoadingMaskModal';
+import { ToastHost } from '../../shared/ToastHost';
+import { usePictureUpload } from '../../shared/usePictureUpload';
+import type { ImageUploadModalProps } from '../newui/ImageUploadModal';
+
+/** The light sheet that takes a picture from the camera or the album and stores it. */
+export function ImageUploadModal({ visible = false, uploadFailCallback, ...options }: ImageUploadModalProps) {
+  const { t } = useI18nFormat();
+  const toasts = useRef<ToastHostHandle>(null);
+  const upload = usePictureUpload(options, (message) => toasts.current?.show(message, { placement: 'center' }));
+  const rows = [
+    { key: 'picture.camera', onPress: upload.fromCamera },
+    { key: 'picture.album', onPress: upload.fromAlbum },
+    { key: 'cancel', onPress: uploadFailCallback, color: AppTheme.buttonColor },
+  ];
+  return (
+    <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={uploadFailCallback}>
+      <Pressable accessibilityRole="button" accessibilityLabel={t('cancel')} onPress={uploadFailCallback} style={styles.above} />
+      <View style={styles.sheet}>
+        {rows.map(({ key, onPress, color }, index) => (
+          <TouchableOpacity key={key} accessibilityRole="button" onPress={onPress} style={[styles.row, index > 0 && styles.line]}>
+            <Text style={[styles.text, !!color && { color }]}>{t(key)}</Text>
+          </TouchableOpacity>
+        ))}
+      </View>
+      {upload.isUploading && <LoadingMaskModal maskStyle={{}} />}
+      <ToastHost ref={toasts} />
+    </Modal>
+  );
+}
+
+const styles = {
+  ...StyleSheet.create({
+    above: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+    sheet: { backgroundColor: '#fff', borderTopLeftRadius: 8, borderTopRightRadius: 8 },
+    line: { borderTopWidth: 0.5, borderTopColor: '#efefef' },
+  }),
+  ...myStyleSheet.create({
+    row: { height: 50, alignItems: 'center', justifyContent: 'center' },
+    text: { fontSize: 16, color: '#111111' },
+  }),
+};

@@ -1,0 +1,75 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { changeFilter, type FilterOption, type FilterValues, lacksEndDate } from './rules/filterValues';
+import { useOnChange } from './useOnChange';
+
+export type FilterPanelProps = {
+  options: FilterOption[];
+  /** What the owner has applied; it passes back what it was told. */
+  value?: FilterValues;
+  onChange?: (values: FilterValues) => void;
+  placeholder?: string;
+  showInput?: boolean;
+  showClear?: boolean;
+  hideFilter?: boolean;
+  /** Given, changes that were not confirmed outlive the closing of the panel. */
+  historyAccount?: React.ReactNode;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  onVisible?: (isOpen: boolean) => void;
+};
+
+const NO_FILTER: FilterValues = {};
+
+/** Working values and reports of a filter panel, for both looks. */
+export function useFilterPanel({ value = NO_FILTER, onChange, historyAccount, onFocus, onBlur, onVisible }: FilterPanelProps) {
+  const [isOpen, setOpen] = useState(false);
+  const [working, setWorking] = useState(value);
+  useOnChange(JSON.stringify(value), () => setWorking(value));
+
+  const tellVisible = useRef(onVisible);
+  tellVisible.current = onVisible;
+  useEffect(() => tellVisible.current?.(isOpen), [isOpen]);
+
+  const close = () => {
+    setOpen(false);
+    if (!historyAccount) setWorking(value);
+  };
+  const leaveWith = (values: FilterValues) => {
+    Keyboard.dismiss();
+    onChange?.(values);
+    close();
+  };
+
+  return {
+    isOpen,
+    working,
+    hasFilter: Object.keys(value).length > 0,
+    canConfirm: !lacksEndDate(working),
+    open: () => setOpen(true),
+    close,
+    leave: () => {
+      Keyboard.dismiss();
+      close();
+    },
+    confirm: () => leaveWith(working),
+    reset: () => {
+      setWorking(NO_FILTER);
+      leaveWith({});
+    },
+    change: (key: string, next: unknown) => setWorking((last) => changeFilter(last, key, next)),
+    /** A cleared or scanned search is applied at once. */
+    commitSearch: (text: string) => {
+      const next = changeFilter(working, 'search', text);
+      setWorking(next);
+      onChange?.(next);
+    },
+    search: {
+      value: String(working.search ?? ''),
+      onFocus: () => onFocus?.(),
+      onBlur: () => (isOpen ? onBlur?.() : onChange?.(working)),
+    },
+  };
+}
+
+export type FilterPanel = ReturnType<typeof useFilterPanel>;
