@@ -31,6 +31,9 @@ export function sealed(body: number[]): Uint8Array {
   return frame;
 }
 
+/** Where the data of a write begins. */
+export const WRITTEN_DATA = 7;
+
 const word = (value: number) => [value >>> 8, value & 0xff];
 
 export function readRequest(start: number, count: number): Uint8Array {

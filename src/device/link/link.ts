@@ -1,7 +1,7 @@
-import { findReply, readRequest, writeRequest } from './frames';
+import { findReply, readRequest, WRITTEN_DATA, writeRequest } from './frames';
 import { isFailure, type Line, type LinkFailure } from './line';
 import { type DataSector, type FieldValues, readRuns, writeNodes, writeSectors } from './plan';
-import { fieldNames, registerMap } from './registers/table';
+import { fieldNames, MAINTENANCE_CMD_ADDRESSES, registerMap } from './registers/table';
 import { timing } from './timing';
 import { decodeValue, type FieldValue, keepDecimals } from './values';
 
@@ -17,10 +17,11 @@ export interface WriteResult {
   failure?: LinkFailure;
 }
 
-export type FrameLog = (direction: 'sent' | 'received', frame: Uint8Array, startAddress: number) => void;
+/** `dataAt` is where the bytes of the registers from `startAddress` on begin. */
+export type FrameLog = (direction: 'sent' | 'received', bytes: Uint8Array, startAddress: number, dataAt: number) => void;
 
-/** Writes that make the device do something. They are never sent twice. */
-const commands = [25008, 25009, 20150, 52604, 52614];
+/** Writes that make the device do something, the start of its network set-up among them. They are never sent twice. */
+const commands = [...MAINTENANCE_CMD_ADDRESSES, 20150];
 
 const isCommand = ({ startAddress, endAddress }: DataSector) =>
   commands.some((address) => address >= startAddress && address <= endAddress);
@@ -106,11 +107,11 @@ export class DeviceLink {
 
   /** Sends one frame; gives the data of its answer. */
   private async exchange(request: Uint8Array, startAddress: number): Promise<Uint8Array | LinkFailure> {
-    this.log('sent', request, startAddress);
+    this.log('sent', request, startAddress, WRITTEN_DATA);
     const reply = await this.line.ask(request, (received, from) => findReply(request, received, from));
     if (isFailure(reply)) return reply;
     if (reply.kind === 'refused') return 'refused';
-    this.log('received', reply.data, startAddress);
+    this.log('received', reply.data, startAddress, 0);
     return reply.data;
   }
 }

@@ -60,3 +60,6 @@ export function fieldNames({ name, address }: Register): string[] {
   if (name === undefined) return [];
   return [name, ...otherNames.filter(([, other]) => other === address).map(([otherName]) => otherName)];
 }
+
+/** Writes that make the device do something: power, restart, clearing the battery's faults. Nobody reports their result. */
+export const MAINTENANCE_CMD_ADDRESSES = [25008, 25009, 52604, 52614];

@@ -1,0 +1,145 @@
+import { emitEvent } from '../../core/base/events';
+import { currentRouteName } from '../../core/base/navigationRef';
+import { directConnect } from '../../core/base/records';
+import { toastHost } from '../../core/base/toast';
+import { i18nFormat } from '../../i18n';
+import { type BleConnection, type BleDevice, ble } from '../../platform/ble';
+import { type InverterTypeEnum, SNParseUtil } from '../identity/snParse';
+import { isValidSN } from '../identity/validators';
+import type { Transport } from './line';
+import { InfoForEveryCmdSend } from './state';
+
+/** A device in reach; its name is its serial number. */
+export interface ScannedDevice extends Pick<BleDevice, 'id' | 'name'> {
+  /** Model name. */
+  deviceType?: string;
+  productType?: InverterTypeEnum;
+}
+
+type OnFailed = (reason: string, error?: unknown) => void;
+
+const DIALOG_DELAY = 1000;
+
+/** Pages of a data logger: they tell a lost link in a toast of their own, and lead back to the scan. */
+const loggerLinkRoutes = [
+  '/common/wifiList',
+  '/station/device/communicationMethod',
+  '/station/device/captureRodsWiFiSetting',
+  '/station/device/captureRodsLanSetting',
+  '/station/device/internetConfiguration',
+  '/station/device/addCaptureRods',
+  '/station/device/captureRodsBase',
+  '/station/device/editDeviceName',
+];
+
+let connection: BleConnection | undefined;
+/** The newest connect wins: an older one that comes through later hangs up. */
+let attempt = 0;
+let onLost = () => {};
+let currentDevice: ScannedDevice | undefined;
+let dialogTimer: ReturnType<typeof setTimeout> | undefined;
+let endScan: (() => void) | undefined;
+
+export const getCurrentDevice = () => currentDevice;
+
+export const selectDevice = (device: ScannedDevice) => {
+  currentDevice = device;
+};
+
+export const overBle: Transport = {
+  async write(frame, withResponse) {
+    if (!connection) throw new Error('No device is connected.');
+    await connection.write(frame, withResponse);
+  },
+};
+
+/** Hands over one device after the other, as a change of the list that the page keeps. */
+export async function scanDevices(onUpdate: (add: (list: ScannedDevice[]) => ScannedDevice[]) => void): Promise<void> {
+  stopScan();
+  endScan = await ble.scan(({ id, name }) => {
+    if (!isValidSN(name)) return;
+    const { parentBrand: deviceType, productType } = SNParseUtil.parse(name);
+    onUpdate((list) => (list.some((known) => known.name === name) ? list : [...list, { id, name, deviceType, productType }]));
+  });
+}
+
+export function stopScan() {
+  endScan?.();
+  endScan = undefined;
+}
+
+/** Connects to a device, or goes on with the connection that stands. Ends in one of the two callbacks. */
+export async function connectAndBound(
+  device: ScannedDevice,
+  onConnected: (device: ScannedDevice) => void,
+  onFailed: OnFailed,
+  useLinkLostDialog = false,
+  forceReconnect = false,
+): Promise<void> {
+  const own = ++attempt;
+  onLost = () => linkLost(useLinkLostDialog, onFailed);
+  if (connection && (forceReconnect || connection.id !== device.id)) await hangUp();
+  try {
+    if (!connection) {
+      const opened = await ble.connect(device.id, { data: (bytes) => overBle.onData?.(bytes), close: () => onLost() });
+      if (own !== attempt) {
+        await opened.close();
+        throw new Error('Another device was chosen.');
+      }
+      connection = opened;
+    }
+  } catch (error) {
+    return onFailed('连接失败', error);
+  }
+  currentDevice = device;
+  onConnected(device);
+}
+
+async function hangUp() {
+  const closing = connection;
+  connection = undefined;
+  await closing?.close();
+  overBle.onClose?.();
+}
+
+export const isDeviceConnected = (id: string) => connection?.id === id;
+
+export async function stopConnect(id: string): Promise<void> {
+  if (isDeviceConnected(id)) await hangUp();
+}
+
+function linkLost(useLinkLostDialog: boolean, onFailed: OnFailed) {
+  connection = undefined;
+  clearBleTimer();
+  overBle.onClose?.();
+  clearTimeout(dialogTimer);
+  const { errorHandler } = InfoForEveryCmdSend;
+  if (errorHandler) return errorHandler(undefined, 'disconnected');
+  if (useLinkLostDialog) {
+    if (directConnect.needDisconnectToast) dialogTimer = setTimeout(() => emitEvent('linkLost', true), DIALOG_DELAY);
+  } else if (loggerLinkRoutes.includes(currentRouteName() ?? '')) {
+    toastHost.show(i18nFormat('direct.bluetooth.disconnected'), {
+      type: 'warn_can_close',
+      placement: 'top',
+      duration: 0,
+      swipeEnabled: false,
+      onPress: (id) => {
+        toastHost.hide(id);
+        onFailed('gobackToScanCaptureRods');
+      },
+    });
+  }
+}
+
+const KEEP_ALIVE = 20_000;
+let keepAlive: ReturnType<typeof setInterval> | undefined;
+
+/** Devices hang up when they hear nothing for long. */
+export function startBleTimer(read: () => void) {
+  keepAlive ??= setInterval(read, KEEP_ALIVE);
+}
+
+export function clearBleTimer() {
+  clearInterval(keepAlive);
+  keepAlive = undefined;
+}

@@ -1,0 +1,88 @@
+import { apiPath } from '../../../core/apiPath';
+import { uuid } from '../../../core/base/uuid';
+import { httpGet, httpPost } from '../../../core/http';
+import type { WriteResult } from '../link';
+import type { FieldValues } from '../plan';
+import { fieldNames, getRegisterByAddress, MAINTENANCE_CMD_ADDRESSES, parseProtocol } from '../registers/table';
+import type { FieldValue } from '../values';
+import { parseRtu03Resp, type RegisterHexMap } from './decode';
+import { type ParamListItem, relayItems } from './items';
+import { retryRequest } from './retry';
+import { scaleOf } from './scale';
+
+const POLLS = 20;
+const POLL_EVERY = 3000;
+
+const api = {
+  query: (sn: string, addresses: string[]) =>
+    httpPost<RegisterHexMap | null>(apiPath`/pc/remote/query/params?sn=${sn}`, addresses, undefined, undefined, { reads: true }),
+  send: (body: { cmdId: string; paramList: ParamListItem[]; sn: string }) => httpPost('/iot/direct/sendCmd', body),
+  result: (cmdId: string, sn: string, notShowError?: boolean) =>
+    httpGet<Record<string, number | string> | string | null>(
+      apiPath`/iot/direct/recvCmdResult?cmdId=${cmdId}&sn=${sn}`,
+      { notShowError },
+      undefined,
+      {
+        reads: true,
+      },
+    ),
+};
+
+export interface RelayedRead {
+  /** Everything that the cloud knows of the device, not only what was asked. */
+  values: Record<string, FieldValue>;
+  /** The same as it came. */
+  registers: RegisterHexMap;
+  failure?: 'refused' | 'closed' | 'silent';
+}
+
+export interface RelayedWrite extends WriteResult {
+  /** What the server says about a failure. */
+  message?: string;
+}
+
+type Rejection = { successful?: boolean; info?: { description?: string; msg?: string } | null } | string | undefined;
+
+/** The server answers with its envelope or its text, a broken connection with neither. */
+export function failureOf(error: unknown): { failure: 'refused' | 'closed'; message?: string } {
+  const rejection = error as Rejection;
+  if (typeof rejection === 'string') return { failure: 'refused', message: rejection };
+  if (rejection?.successful === undefined) return { failure: 'closed' };
+  return { failure: 'refused', message: rejection.info?.description || rejection.info?.msg };
+}
+
+/** Reads a device through the cloud. */
+export async function readRelayed(sn: string, fields: string[]): Promise<RelayedRead> {
+  const addresses = fields.map(parseProtocol).filter((address) => address !== undefined);
+  try {
+    const registers = await api.query(sn, [...new Set(addresses)].map(String).sort());
+    if (!registers) return { values: {}, registers: {}, failure: 'silent' };
+    return { values: parseRtu03Resp(registers, scaleOf), registers };
+  } catch (error) {
+    return { values: {}, registers: {}, failure: failureOf(error).failure };
+  }
+}
+
+/** Writes to a device through the cloud, and waits until the device has taken it or refused. */
+export async function writeRelayed(sn: string, values: FieldValues, notShowError?: boolean): Promise<RelayedWrite> {
+  const { items, unfit } = relayItems(values);
+  const all = (status: 0 | 1) => Object.fromEntries(Object.keys(values).map((field) => [field, status]));
+  const refused = Object.fromEntries(unfit.map((field) => [field, 0 as const]));
+  if (items.length === 0) return { results: all(0) };
+  const cmdId = uuid();
+  try {
+    await api.send({ cmdId, paramList: items, sn });
+    // The device is busy with the command itself: nobody reports a result.
+    if (items.some(({ registerStart }) => MAINTENANCE_CMD_ADDRESSES.includes(registerStart))) return { results: { ...all(1), ...refused } };
+    const status = await retryRequest(() => api.result(cmdId, sn, notShowError), POLLS, POLL_EVERY, 'RECV');
+    if (!status || typeof status !== 'object') return { results: all(0), failure: 'silent' };
+    const results: WriteResult['results'] = {};
+    for (const [address, value] of Object.entries(status)) {
+      const register = getRegisterByAddress(address);
+      if (register) for (const name of fieldNames(register)) results[name] = Number(value) === 1 ? 1 : 0;
+    }
+    return { results: { ...results, ...refused } };
+  } catch (error) {
+    return { results: all(0), ...failureOf(error) };
+  }
+}

@@ -1,0 +1,3 @@
+import type { Scale } from './decode';
+
+export const scaleOf = (_address: number): Scale | undefined => undefined;

@@ -1,0 +1,66 @@
+import { directConnect } from '../../core/base/records';
+import { showToast } from '../../core/base/toast';
+import { i18nFormat } from '../../i18n';
+import { openTcp, type TcpSocket } from '../../platform/tcp';
+import type { Transport } from './line';
+import { InfoForEveryCmdSend } from './state';
+
+/** Where the device answers. Takes effect with the next connection. */
+export const host = { host: '192.168.1.105', port: 0 };
+
+/** The phone's own patience with an address where nobody answers is too long for a page. */
+const CONNECT_TIMEOUT = 5000;
+
+interface Connection {
+  socket: TcpSocket;
+  isOpen: Promise<void>;
+}
+
+let current: Connection | undefined;
+
+function connect(): Connection {
+  const connection = {} as Connection;
+  connection.isOpen = new Promise((opened, failed) => {
+    const lost = () => {
+      clearTimeout(timer);
+      failed(new Error('The device does not answer.'));
+      if (current !== connection) return;
+      closeTcp();
+      InfoForEveryCmdSend.errorHandler?.(undefined, 'disconnected');
+      if (directConnect.isLoginPage && directConnect.btnLogin) showToast({ title: i18nFormat('login.fail'), duration: 3000 });
+    };
+    const timer = setTimeout(lost, CONNECT_TIMEOUT);
+    connection.socket = openTcp(host.host, host.port, {
+      open: () => {
+        clearTimeout(timer);
+        opened();
+      },
+      data: (bytes) => {
+        if (current === connection) overTcp.onData?.(bytes);
+      },
+      close: lost,
+    });
+  });
+  return connection;
+}
+
+/** Connects with the first frame, and again after the connection was lost. */
+export const overTcp: Transport = {
+  async write(frame) {
+    current ??= connect();
+    const { socket, isOpen } = current;
+    await isOpen;
+    socket.write(frame);
+  },
+};
+
+export const isTcpOpen = () => current !== undefined;
+
+/** Ends the connection; the next frame opens a new one. */
+export function closeTcp() {
+  const closing = current;
+  current = undefined;
+  if (!closing) return;
+  closing.socket.close();
+  overTcp.onClose?.();
+}
