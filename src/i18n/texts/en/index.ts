@@ -4,7 +4,18 @@ import AIModeTexts from './AIMode.json';
 import AiTexts from './Ai.json';
 import AibotTexts from './Aibot.json';
 import BatteryCabinetTexts from './BatteryCabinet.json';
+import CommsWatchDogTexts from './CommsWatchDog.json';
+import EMSTexts from './EMS.json';
+import EmergencyStopTexts from './EmergencyStop.json';
 import ErrorTexts from './Error.json';
+import GridChargingSOCTexts from './GridChargingSOC.json';
+import GridDischargingSOCTexts from './GridDischargingSOC.json';
+import LoadControlModeTexts from './LoadControlMode.json';
+import OnceRunTimeMinMode3Texts from './OnceRunTimeMinMode3.json';
+import PVTexts from './PV.json';
+import PowerToGridTexts from './PowerToGrid.json';
+import WorkModeTexts from './WorkMode.json';
+import acTexts from './ac.json';
 import accountTexts from './account.json';
 import addressTexts from './address.json';
 import afciTexts from './afci.json';
@@ -24,7 +35,9 @@ import dieselTexts from './diesel.json';
 import directTexts from './direct.json';
 import directConnectionTexts from './directConnection.json';
 import exportTexts from './export.json';
+import genTexts from './gen.json';
 import guideTexts from './guide.json';
+import imageTexts from './image.json';
 import intelligentTexts from './intelligent.json';
 import inverterTexts from './inverter.json';
 import loginTexts from './login.json';
@@ -35,15 +48,21 @@ import noticeTexts from './notice.json';
 import orgDetailTexts from './orgDetail.json';
 import overViewTexts from './overView.json';
 import ownerTexts from './owner.json';
+import paramTexts from './param.json';
+import paramSettingTexts from './paramSetting.json';
 import paramsControllTexts from './paramsControll.json';
+import paramsSelectTexts from './paramsSelect.json';
+import paramsSettingTexts from './paramsSetting.json';
 import partnerTexts from './partner.json';
 import pastTexts from './past.json';
 import permissionTexts from './permission.json';
 import pictureTexts from './picture.json';
+import quickSwitchTexts from './quickSwitch.json';
 import realtimeTexts from './realtime.json';
 import serviceTexts from './service.json';
 import settingTexts from './setting.json';
 import siteTexts from './site.json';
+import smartLoadTexts from './smartLoad.json';
 import startTexts from './start.json';
 import stationTexts from './station.json';
 import statisticsTexts from './statistics.json';
@@ -54,6 +73,7 @@ import tipTexts from './tip.json';
 import toUTexts from './toU.json';
 import updatesTexts from './updates.json';
 import upgradeTexts from './upgrade.json';
+import uploadTexts from './upload.json';
 import warnTexts from './warn.json';
 
 const texts: Record<string, string> = {
@@ -62,7 +82,18 @@ const texts: Record<string, string> = {
   ...AiTexts,
   ...AibotTexts,
   ...BatteryCabinetTexts,
+  ...CommsWatchDogTexts,
+  ...EMSTexts,
+  ...EmergencyStopTexts,
   ...ErrorTexts,
+  ...GridChargingSOCTexts,
+  ...GridDischargingSOCTexts,
+  ...LoadControlModeTexts,
+  ...OnceRunTimeMinMode3Texts,
+  ...PVTexts,
+  ...PowerToGridTexts,
+  ...WorkModeTexts,
+  ...acTexts,
   ...accountTexts,
   ...addressTexts,
   ...afciTexts,
@@ -82,7 +113,9 @@ const texts: Record<string, string> = {
   ...directTexts,
   ...directConnectionTexts,
   ...exportTexts,
+  ...genTexts,
   ...guideTexts,
+  ...imageTexts,
   ...intelligentTexts,
   ...inverterTexts,
   ...loginTexts,
@@ -93,15 +126,21 @@ const texts: Record<string, string> = {
   ...orgDetailTexts,
   ...overViewTexts,
   ...ownerTexts,
+  ...paramTexts,
+  ...paramSettingTexts,
   ...paramsControllTexts,
+  ...paramsSelectTexts,
+  ...paramsSettingTexts,
   ...partnerTexts,
   ...pastTexts,
   ...permissionTexts,
   ...pictureTexts,
+  ...quickSwitchTexts,
   ...realtimeTexts,
   ...serviceTexts,
   ...settingTexts,
   ...siteTexts,
+  ...smartLoadTexts,
   ...startTexts,
   ...stationTexts,
   ...statisticsTexts,
@@ -112,6 +151,7 @@ const texts: Record<string, string> = {
   ...toUTexts,
   ...updatesTexts,
   ...upgradeTexts,
+  ...uploadTexts,
   ...warnTexts,
 };
 export default texts;
