@@ -1,9 +1,10 @@
 import { parseRtu03Resp } from '../link/relay/decode';
 import { floatCalculator } from './arithmetic';
 import { registerScale, settingMap } from './catalogue';
+import { shownChanges, withChange } from './edits';
 import { CTCheckRoute, hasCTAdaptive, hasCustomSwitchFunc, JudgeBatteryNum } from './features';
 import { groupsFor } from './groups';
-import { getLoadControlConflictParams } from './loadControl';
+import { getLoadControlConflictParams, refusalOf } from './portRelations';
 import { arm, dsp, is, isNot, series } from './rules/conditions';
 import { getCurrentDeviceInfo } from './rules/deviceInfo';
 import { holds } from './rules/evaluate';
@@ -230,7 +231,12 @@ it('shows a device as the cloud read it', () => {
   const sn = 'A112407001230037';
   const shown = shownValues(parseRtu03Resp(registers, registerScale), { sn });
   expect(shown).toMatchObject({ SN: sn, GFCI: 1, selfCheck: 0, outputDelayTime: '1.5', upPowerPct: '5.0', upPowerPct2: '5.0' });
-  expect(shown).toMatchObject({ undervoltageLimitValue: '184.0', undervoltageProtectionTime: 100, quMinPfLimit: '0.3', chargedEndSoc: '90.0' });
+  expect(shown).toMatchObject({
+    undervoltageLimitValue: '184.0',
+    undervoltageProtectionTime: 100,
+    quMinPfLimit: '0.3',
+    chargedEndSoc: '90.0',
+  });
   expect(getArmAndDspVer(shown)).toEqual({ arm: 9.15, dsp: 4.05 });
 });
 
@@ -262,6 +268,47 @@ it('frees the first digital output for load control', () => {
   expect(codes(device('30', {}, old))).toEqual(['quickSwitch', 'Do1Value']);
   expect(codes(device('30', {}, { ...old, HardwareVersion1: 1 }))).toEqual(['Do1Value']);
   expect(codes(device('41', {}, old))).toEqual([]);
+});
+
+it.each<[string | undefined, string, DeviceValues, Record<string, number>]>([
+  ['Switch14aOnWithDRMTips.V2', '41', { DIPortSetting: 1, Switch_14a: 0 }, { Switch_14a: 1 }],
+  ['Switch14aOnWithDRMTips', '32', { Switch_14a: 0 }, { Switch_14a: 1, DIPortSetting: 1 }],
+  ['Switch14aOnWithATSTips', '31', { DieselSelectionOfAccessMethod: 2 }, { Switch_14a: 1 }],
+  ['ATSWithSwitch14aOnTips', '30', { Switch_14a: 1 }, { DieselSelectionOfAccessMethod: 2 }],
+  [undefined, '40', { Switch_14a: 1 }, { DieselSelectionOfAccessMethod: 2 }],
+  ['smartLoad.portConfigConflictTip', '41', { genPortFuncConfig: 1, DieselSelectionOfAccessMethod: 1 }, { genPortFuncConfig: 2 }],
+  ['smartLoad.portFuncConflictTip', '41', { genPortFuncConfig: 2, smartLoad: 2 }, { genPortFuncConfig: 1 }],
+  [undefined, '41', { genPortFuncConfig: 2, smartLoad: 2 }, { genPortFuncConfig: 1, smartLoad: 1 }],
+])('refuses with %s', (refusal, machine, values, changes) => {
+  const edits = Object.fromEntries(Object.entries(changes).map(([code, value]) => [code, { value }]));
+  expect(refusalOf(after(device(machine, {}, { ...values, ...firmware('9.0', '5.0') }), edits))).toBe(refusal);
+});
+
+it('switches off what loses the GEN port', () => {
+  const context = device('41', {}, { genPortFuncConfig: 2, smartLoad: 2, ...firmware('9.0', '5.0') });
+  const list = sendListOf(after(context, { genPortFuncConfig: { value: 0, valueName: 'gen.disabled' } }));
+  expect(list.map(({ settingCode, value }) => [settingCode, value])).toEqual([
+    ['genPortFuncConfig', 0],
+    ['smartLoad', 0],
+    ['LoadControlMode', 0],
+  ]);
+});
+
+it('keeps settings together that belong together', () => {
+  expect(withChange(device('44'), 'deviceRole', { value: 0 }).commsWatchDog?.value).toBe(0);
+  const routes = { MPPTScanning1: 1, MPPTScanning2: 0, MPPTScanning3: 0, MPPTScanning4: 0 };
+  const joined = withChange(device('41', {}, routes), 'MPPTConnection', { value: 1 });
+  expect(Object.keys(joined).filter((code) => joined[code])).toEqual(['MPPTConnection', 'MPPTScanning2']);
+  expect(withChange(device('41', {}, { ...routes, MPPTConnection: 1 }), 'MPPTScanning4', { value: 1 }).MPPTScanning3?.value).toBe(1);
+});
+
+it('forgets the changes of settings that are gone', () => {
+  const context = after(device('43', {}, { batteryMode: 65537, jointProtect: 1 }), {
+    batteryMode: { value: 196608 },
+    jointProtect: { value: 1 },
+    joinStopSOC: { value: 200, valueName: '20' },
+  });
+  expect(Object.keys(shownChanges(groupsFor('basicControll', { sn: context.sn, isOwner: false }), context))).toEqual(['batteryMode']);
 });
 
 it('tells which functions a device has', () => {

@@ -1,7 +1,11 @@
+import { isSecondDevice } from '../identity/deviceTypes';
 import { settingMap } from './catalogue';
+import { isParamConfigV2 } from './features';
+import { portCompanions } from './portRelations';
 import { titleOf, toShown, unitOf } from './setting';
 import { isPartOfRegister, sharedRegisterItems, splitSharedRegisters } from './sharedRegisters';
 import { assignSlopeValues } from './slopes';
+import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue, type ToUDischarge } from './soc';
 import type { DeviceValues, SettingContext, SettingListItem } from './types';
 
 /** Read by the device itself; shown with two decimals like the slopes beside them. */
@@ -29,9 +33,8 @@ export function shownValues(read: DeviceValues, { sn, ratedPower }: Pick<Setting
   };
 }
 
-/** What is sent for the changes on a page: one item each, and one more for a register that several of them share. */
-export function sendListOf(context: SettingContext): SettingListItem[] {
-  const items = Object.entries(context.changes ?? {}).flatMap(([code, change]): SettingListItem[] => {
+function itemsOfChanges(context: SettingContext): SettingListItem[] {
+  return Object.entries(context.changes ?? {}).flatMap(([code, change]): SettingListItem[] => {
     if (!change) return [];
     const setting = settingMap[code];
     const { value, valueName = '' } = change;
@@ -39,9 +42,46 @@ export function sendListOf(context: SettingContext): SettingListItem[] {
     if (isPartOfRegister(code)) return [{ ...item, dontSend: true, showNumber: true }];
     if (!setting) return [item];
     const text = setting.conversion?.textOf?.(valueName, value);
-    return [
-      { ...item, title: titleOf(setting, context), valueName: text ?? valueName, settingValueUnit: text ? '' : unitOf(setting, context) },
-    ];
+    const shown = text ? { valueName: text, settingValueUnit: '' } : { settingValueUnit: unitOf(setting, context) };
+    return [{ ...item, title: titleOf(setting, context), ...shown }];
   });
-  return [...items, ...sharedRegisterItems(context)];
+}
+
+const SOC_FLOORS = ['joinStopSOC', 'joinStopSOC2', 'leaveStopSOC', 'leaveStopSOC2'];
+const changesFloor = ({ sn, changes }: SettingContext) => !isSecondDevice(sn) && SOC_FLOORS.some((code) => changes?.[code]);
+
+const hidden = (settingCode: string, value: number): SettingListItem => ({ settingCode, value, valueName: '', enableFlag: true });
+
+/** Tells the device whether the battery may run low. */
+function reserveItems(context: SettingContext, plan?: readonly ToUDischarge[]): SettingListItem[] {
+  if (!changesFloor(context)) return [];
+  const { flag, toUFlag } = dealRelaxMinSocValue(context, plan);
+  return [hidden('relaxMinSoc', flag && toUFlag ? 0 : 1)];
+}
+
+/**
+ * What is sent for the changes on a page: one item each, one for a register that several of them share,
+ * and what must be written together with them. The custom switches travel apart, see `customSwitchValue`.
+ */
+export function sendListOf(context: SettingContext, plan?: readonly ToUDischarge[]): readonly SettingListItem[] {
+  const companions = portCompanions(context);
+  const changes = itemsOfChanges(context).filter(({ settingCode }) => !companions.some((item) => item.settingCode === settingCode));
+  const list = [
+    ...changes,
+    ...sharedRegisterItems(context),
+    ...companions,
+    ...(context.category === 'gridControll' ? [hidden('safeParamsEnable', 1)] : []),
+    ...reserveItems(context, plan),
+  ];
+  const isBatteryPage = isParamConfigV2(context.sn) && context.category === 'batteryParams';
+  return isBatteryPage ? applyConfigV2SocHistoryMigration(context.values, list) : list;
+}
+
+/** What the user is asked before the changes are sent, in this order. */
+export function confirmationsOf(context: SettingContext): string[] {
+  const { changes } = context;
+  return [
+    ...(changesFloor(context) && !dealRelaxMinSocValue(context).flag ? ['RelaxMinSocTips'] : []),
+    ...(changes?.MaxOutputPower || changes?.maxACPower ? ['directConnection.powerControl.customACPowerTip'] : []),
+  ];
 }

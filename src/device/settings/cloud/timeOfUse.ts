@@ -2,11 +2,11 @@ import type { SerialNumber } from '../../identity/snLayout';
 import { InverterTypeEnum } from '../../identity/snParse';
 import { button, choices, num, page, pick, toggle } from '../builders';
 import { isParamConfigV2 } from '../features';
-import { getSafeSettingList, getWorkModeList } from '../local/options';
+import { getCanSetToU, getSafeSettingList, getWorkModeList } from '../local/options';
 import { createRatedPowerRangeSetting, getUpPowerPctRange, ratedPowerOrAny } from '../power';
 import { between } from '../range';
 import { ofSeries } from '../rules/bySeries';
-import { arm, dsp, is, type PrejudgementRule, sn as snRule } from '../rules/conditions';
+import { arm, dsp, is, never, type PrejudgementRule, sn as snRule } from '../rules/conditions';
 import { ToUSOCRule } from '../rules/judge';
 import { getTouDischargingEndSOC } from '../soc';
 import type { SettingContext, SettingDefinition, SettingOption } from '../types';
@@ -61,6 +61,7 @@ function chargeManagerShown(context: SettingContext): Conditions {
 
 /** The plan belongs to the time-of-use mode; the newest series has a tab for it instead. */
 function toUManagerShown(context: SettingContext): Conditions {
+  if (!getCanSetToU(context)) return never;
   const ofMaster = { 32: [arm(5), dsp(5)], '40 41 42 43 46 44': [arm(5), dsp(3)] };
   const conditions = roleOf(context) === ROLE.master ? ofSeries(ofMaster, context.sn) : undefined;
   const inMode = isParamConfigV2(context.sn) && (conditions || context.workModeTab) ? [] : [is('workMode', 1024)];

@@ -9,3 +9,4 @@ export const getSmartControlModeList: OptionList = () => [];
 export const getAntiRefluxOptionList: OptionList = () => [];
 export const getThirdPowerMonitorOptionList: OptionList = () => [];
 export const batteryMaintenanceLogOptions: SettingOption[] = [];
+export const getCanSetToU = (_context: SettingContext): boolean => true;
