@@ -30,7 +30,7 @@ const settings: readonly SettingDefinition[] = [
 ];
 
 export const settingMap: Readonly<Record<string, SettingDefinition | undefined>> = Object.fromEntries(
-  settings.map((setting) => [setting.key, setting]),
+  settings.map((setting) => [setting.key, Object.freeze(setting)]),
 );
 
 const firstByAddress = (candidates: readonly SettingDefinition[]) =>

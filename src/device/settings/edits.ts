@@ -2,6 +2,7 @@ import { settingMap } from './catalogue';
 import { currentValue } from './rules/evaluate';
 import { asNumber } from './rules/judge';
 import { cardsOf } from './setting';
+import { isMpptRoute } from './sharedRegisters';
 import type { Change, Changes, SettingContext, SettingGroup } from './types';
 
 const switched = (value: unknown): Change => {
@@ -11,7 +12,6 @@ const switched = (value: unknown): Change => {
 
 /** The other MPPT route of a pair: 1 and 2, 3 and 4, 5 and 6. */
 const pairOf = (code: string) => code.replace(/\d$/, (route) => String(Number(route) % 2 ? Number(route) + 1 : Number(route) - 1));
-const isRoute = (code: string) => /^MPPTScanning\d$/.test(code);
 
 /** The changes of a page after one more, with the settings that follow it. */
 export function withChange(context: SettingContext, code: string, change: Change): Changes {
@@ -19,7 +19,7 @@ export function withChange(context: SettingContext, code: string, change: Change
   // An independent device has no energy management system to watch.
   if (code === 'deviceRole' && asNumber(change.value) === 0) changes.commsWatchDog = switched(0);
   // MPPT routes that are connected in parallel are scanned together.
-  if (isRoute(code) && asNumber(currentValue(context, 'MPPTConnection')) === 1) changes[pairOf(code)] = change;
+  if (isMpptRoute(code) && asNumber(currentValue(context, 'MPPTConnection')) === 1) changes[pairOf(code)] = change;
   if (code === 'MPPTConnection' && asNumber(change.value) === 1) {
     for (const first of ['MPPTScanning1', 'MPPTScanning3', 'MPPTScanning5']) {
       const value = currentValue(context, first);

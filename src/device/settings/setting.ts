@@ -4,7 +4,7 @@ import { floatCalculator } from './arithmetic';
 import { isInRange } from './range';
 import { currentValue, isAllowed } from './rules/evaluate';
 import { getSlopeDisplayValue } from './slopes';
-import type { ForDevice, SettingContext, SettingDefinition, SettingGroup, SettingOption } from './types';
+import type { Change, ForDevice, SettingContext, SettingDefinition, SettingGroup, SettingOption } from './types';
 
 // How every page reads a setting of the catalogue: shown or not, right or wrong, and to and from its register.
 
@@ -111,6 +111,20 @@ export function toShown(setting: SettingDefinition, register: unknown, context: 
   const range = rangeOf(setting, context);
   if (!range || (settingValueCoeff === 1 && !conversion)) return shown;
   return range.decimals === 0 ? Math.trunc(shown) : shown.toFixed(range.decimals);
+}
+
+/** Whether a switch stands on. */
+export function isSwitchedOn(setting: SettingDefinition, context: SettingContext): boolean {
+  const value = currentValue(context, setting.settingCode ?? setting.key) ?? '';
+  return value === '' ? !!setting.onUnread : Number(value) === (setting.onValue ?? 1);
+}
+
+/** The change that a tap on a switch makes. */
+export function switchTo(setting: SettingDefinition, isOn: boolean, context: SettingContext): Change {
+  const onValue = setting.onValue ?? 1;
+  const value = isOn ? onValue : 1 - onValue;
+  const text = optionsOf(setting, context).find((option) => option.value === value)?.text;
+  return { value, valueName: text ?? `paramsSetting.${isOn ? 'switchOn' : 'switchOff'}` };
 }
 
 /** Registers that were never set read like this. */

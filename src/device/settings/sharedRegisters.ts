@@ -49,8 +49,9 @@ export function customSwitchValue(context: SettingContext): number | undefined {
   return sumOfBits(changed) * 65536 + sumOfBits(customSwitchCodes.map((code) => numberNow(context, code) === 1));
 }
 
-/** Settings that are listed when they are sent, but travel in `sharedRegisterItems`. */
-export const isPartOfRegister = (code: string) => OVER_FREQUENCY_TYPE.includes(code) || /^MPPTScanning\d$/.test(code);
+// These are listed when they are sent, but travel in `sharedRegisterItems`.
+export const isPartOfOverFrequencyType = (code: string) => OVER_FREQUENCY_TYPE.includes(code);
+export const isMpptRoute = (code: string) => /^MPPTScanning\d$/.test(code);
 
 /** One item for each shared register of which a part was changed. */
 export function sharedRegisterItems(context: SettingContext): SettingListItem[] {

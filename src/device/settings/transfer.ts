@@ -3,7 +3,7 @@ import { settingMap } from './catalogue';
 import { isParamConfigV2 } from './features';
 import { portCompanions } from './portRelations';
 import { titleOf, toShown, unitOf } from './setting';
-import { isPartOfRegister, sharedRegisterItems, splitSharedRegisters } from './sharedRegisters';
+import { isMpptRoute, isPartOfOverFrequencyType, sharedRegisterItems, splitSharedRegisters } from './sharedRegisters';
 import { assignSlopeValues } from './slopes';
 import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue, type ToUDischarge } from './soc';
 import type { DeviceValues, SettingContext, SettingListItem } from './types';
@@ -39,7 +39,8 @@ function itemsOfChanges(context: SettingContext): SettingListItem[] {
     const setting = settingMap[code];
     const { value, valueName = '' } = change;
     const item = { ...setting, settingCode: setting?.settingCode ?? code, value, valueName };
-    if (isPartOfRegister(code)) return [{ ...item, dontSend: true, showNumber: true }];
+    if (isMpptRoute(code)) return [{ ...item, title: `directConnection.inverterRoleSetting.${code}`, dontSend: true }];
+    if (isPartOfOverFrequencyType(code)) return [{ ...item, dontSend: true, showNumber: true }];
     if (!setting) return [item];
     const text = setting.conversion?.textOf?.(valueName, value);
     const shown = text ? { valueName: text, settingValueUnit: '' } : { settingValueUnit: unitOf(setting, context) };

@@ -121,6 +121,10 @@ export interface SettingDefinition extends Conditional {
   index?: number;
   type?: SettingType;
   options?: ForDevice<readonly SettingOption[]>;
+  /** A switch that is on for this value; 1 when absent. */
+  onValue?: 0;
+  /** The switch stands on while its value is unknown. */
+  onUnread?: true;
   /** Help behind the title, or the page that gives it. */
   extraDesc?: string | { route: string };
   hideExtraDescFunc?: (context: SettingContext) => boolean;

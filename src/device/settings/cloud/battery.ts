@@ -8,7 +8,7 @@ import { createRatedPowerRangeSetting } from '../power';
 import { between, range } from '../range';
 import { bySeries, ofSeries, since } from '../rules/bySeries';
 import { arm, dsp, is, isNot, type PrejudgementRule, series } from '../rules/conditions';
-import { handleVersionJudgement } from '../rules/versions';
+import { withMinimumVersion } from '../rules/versions';
 import { chargeEndRules, offGridFloorRules, onGridFloorRules } from '../soc';
 import type { SettingContext, SettingDefinition } from '../types';
 
@@ -55,12 +55,10 @@ export const batterySettings: SettingDefinition[] = [
     prejudgement: [storage],
   }),
   num('BatteryChargingPowerControl', 50020, 'param.BatteryChargingPowerControl', 'kW', 10, createRatedPowerRangeSetting(), {
-    prejudgement: ({ sn }) =>
-      handleVersionJudgement({ sn, code: 'BatteryChargingPowerControl', prejudgement: [hasBattery, series('30', '32', '44')] }),
+    prejudgement: withMinimumVersion('BatteryChargingPowerControl', hasBattery, series('30', '32', '44')),
   }),
   num('BatteryDischargePowerControl', 50021, 'param.BatteryDischargePowerControl', 'kW', 10, createRatedPowerRangeSetting(), {
-    prejudgement: ({ sn }) =>
-      handleVersionJudgement({ sn, code: 'BatteryDischargePowerControl', prejudgement: [hasBattery, series('30', '32', '44')] }),
+    prejudgement: withMinimumVersion('BatteryDischargePowerControl', hasBattery, series('30', '32', '44')),
   }),
   page('batteryMode2', 52534, 'inverter.batteryId', '/screens/paramsController/pageList', {
     options: getBatteryModelList,
@@ -69,12 +67,7 @@ export const batterySettings: SettingDefinition[] = [
     prejudgement: [...twoChannels, isNot('batterySettingSync', 1)],
   }),
   num('BatteryForceChargeMaxCurrent', 50015, 'BatteryForceChargeMaxCurrent', 'A', 10, forceChargeCurrent, {
-    prejudgement: ({ sn }) =>
-      handleVersionJudgement({
-        sn,
-        code: 'BatteryForceChargeMaxCurrent',
-        prejudgement: [series('30', '32', '40', '41', '42', '43', '46', '44'), hasBattery],
-      }),
+    prejudgement: withMinimumVersion('BatteryForceChargeMaxCurrent', series('30', '32', '40', '41', '42', '43', '46', '44'), hasBattery),
     stepVersionCheck: false,
   }),
   num(

@@ -39,6 +39,7 @@ export const chargingSettings: SettingDefinition[] = [
   num('cpmaxchargepowerlimit', 63201, 'inverter.cpmaxchargepowerlimit', 'kW', 10, chargePower),
   toggle('abnormalChargeRunStrategy', 63205, 'charging.IndependentOperateMode', {
     options: choices([1, 'paramsSetting.switchOff'], [0, 'paramsSetting.switchOn']),
+    onValue: 0,
   }),
   {
     key: 'independentOperateModeTip',

@@ -7,7 +7,7 @@ import { range } from '../range';
 import { bySeries, since } from '../rules/bySeries';
 import { arm, dsp, is, never, type PrejudgementRule, series, sn } from '../rules/conditions';
 import { judgeBySnEquation, MPPTConnectionRule1, MPPTConnectionRule2, U7PKPlus } from '../rules/judge';
-import { handleVersionJudgement } from '../rules/versions';
+import { withMinimumVersion } from '../rules/versions';
 import type { SettingContext, SettingDefinition } from '../types';
 
 const storage = is('deviceType', InverterTypeEnum.STORAGE_INVERTER);
@@ -73,7 +73,7 @@ export const featureSettings: SettingDefinition[] = [
     20011,
     'directConnection.inverterRoleSetting.inverterLanguage',
     choices([1, 'English'], [2, 'Español'], [3, 'Português'], [4, 'Polski'], [5, 'Čeština'], [6, 'Deutsch']),
-    { prejudgement: ({ sn }) => handleVersionJudgement({ sn, code: 'inverterLanguage', prejudgement: [storage] }) },
+    { prejudgement: withMinimumVersion('inverterLanguage', storage) },
   ),
   pick(
     'deviceRole',
@@ -100,21 +100,11 @@ export const featureSettings: SettingDefinition[] = [
   ),
   toggle('allowSwitch', 50001, 'directConnection.inverterRoleSetting.allowGridSwitch', { prejudgement: [storage] }),
   num('OffGridParallelNumber', 50013, 'directConnection.inverterRoleSetting.OffGridParallelNumber', '', 1, '[2, 10]', {
-    prejudgement: ({ sn }) =>
-      handleVersionJudgement({
-        sn,
-        code: 'OffGridParallelNumber',
-        prejudgement: [series('32', '40', '41', '42', '43', '46', '44'), is('deviceRole', 2)],
-      }),
+    prejudgement: withMinimumVersion('OffGridParallelNumber', series('32', '40', '41', '42', '43', '46', '44'), is('deviceRole', 2)),
     stepVersionCheck: false,
   }),
   num('OffGridParallelAddress', 50014, 'directConnection.inverterRoleSetting.OffGridParallelAddress', '', 1, '[1, 9]', {
-    prejudgement: ({ sn }) =>
-      handleVersionJudgement({
-        sn,
-        code: 'OffGridParallelAddress',
-        prejudgement: [series('32', '40', '41', '42', '43', '46', '44'), is('deviceRole', 1)],
-      }),
+    prejudgement: withMinimumVersion('OffGridParallelAddress', series('32', '40', '41', '42', '43', '46', '44'), is('deviceRole', 1)),
     stepVersionCheck: false,
   }),
   toggle('MPPTConnection', 25014, 'directConnection.inverterRoleSetting.MPPTConnection', {
@@ -140,8 +130,7 @@ export const featureSettings: SettingDefinition[] = [
   pick('EmergencyStop', 21028, 'EmergencyStop', getEmergencyStopList, { prejudgement: emergencyStopShown }),
   pick('GridPhaseSequence', 25023, 'GridPhaseSequence', choices([0, 'AutoAdaption'], [1, 'PositiveSequence'], [2, 'NegativeSequence']), {
     extraDesc: 'GridPhaseSequenceTips',
-    prejudgement: ({ sn }) =>
-      handleVersionJudgement({ sn, code: 'GridPhaseSequence', prejudgement: [series('30', '32', '41', '42', '43', '46', '44')] }),
+    prejudgement: withMinimumVersion('GridPhaseSequence', series('30', '32', '41', '42', '43', '46', '44')),
     stepVersionCheck: false,
   }),
 ];

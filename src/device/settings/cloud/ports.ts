@@ -6,7 +6,7 @@ import { between, range } from '../range';
 import { arm, is, isNot, never, type PrejudgementRule, series } from '../rules/conditions';
 import { currentNumber, readValue } from '../rules/evaluate';
 import { asNumber, judgeBySnEquation, secondDeviceSNRule } from '../rules/judge';
-import { handleVersionJudgement } from '../rules/versions';
+import { withMinimumVersion } from '../rules/versions';
 import type { SettingContext, SettingDefinition, ValueRule } from '../types';
 
 const storage = is('deviceType', InverterTypeEnum.STORAGE_INVERTER);
@@ -50,13 +50,12 @@ export const portSettings: SettingDefinition[] = [
   ),
   toggle('Switch_14a', 21400, 'Switch_14a', {
     extraDesc: 'swicth14aTips',
-    prejudgement: ({ sn }) =>
-      handleVersionJudgement({ sn, code: 'Switch_14a', prejudgement: [storage, series('30', '32', '41', '42', '46', '44')] }),
+    prejudgement: withMinimumVersion('Switch_14a', storage, series('30', '32', '41', '42', '46', '44')),
     stepVersionCheck: false,
   }),
   pick('RCRMode', 21410, 'RCRMode', choices([0, 'EmergencyStop.On'], [1, 'EmergencyStop.Off']), {
     type: 'RCRMode_picker',
-    prejudgement: ({ sn }) => handleVersionJudgement({ sn, code: 'RCRMode', prejudgement: [is('DIPortSetting', 2), storage] }),
+    prejudgement: withMinimumVersion('RCRMode', is('DIPortSetting', 2), storage),
     stepVersionCheck: false,
   }),
   num('RCRPercentDefault', 21411, 'diesel.defalut', '%', 10, percentage, { type: '' }),
@@ -73,7 +72,7 @@ export const portSettings: SettingDefinition[] = [
     choices([0, 'gen.disabled'], [1, 'gen.dieselInput'], [2, 'gen.smartLoad']),
     {
       extraDesc: 'gen.portFuncDefine.tip',
-      prejudgement: ({ sn }) => handleVersionJudgement({ sn, code: 'genPortFuncConfig', prejudgement: [series('41')] }),
+      prejudgement: withMinimumVersion('genPortFuncConfig', series('41')),
       stepVersionCheck: false,
       disabled: ({ sn }) => judgeBySnEquation(sn, secondDeviceSNRule),
     },
@@ -87,14 +86,14 @@ export const portSettings: SettingDefinition[] = [
       { value: 1, text: 'smartLoad.DO1', disabledConditions: [is('Do1Value', 3)] },
       { value: 2, text: 'device.gen', disabledConditions: [isNot('genPortFuncConfig', 2)] },
     ],
-    { prejudgement: ({ sn }) => handleVersionJudgement({ sn, code: 'smartLoad', prejudgement: [series('41')] }) },
+    { prejudgement: withMinimumVersion('smartLoad', series('41')) },
   ),
   {
     key: 'smartLoadTip',
     title: '',
     type: 'desc',
     desc: 'smartLoad.tip',
-    prejudgement: ({ sn }) => handleVersionJudgement({ sn, code: 'smartLoad', prejudgement: [series('41')] }),
+    prejudgement: withMinimumVersion('smartLoad', series('41')),
   },
   pick(
     'LoadControlMode',

@@ -8,7 +8,7 @@ import { antiRefluxModeShown, bySeries, ofSeries } from '../rules/bySeries';
 import { arm, dsp, is, isNot, never, type PrejudgementRule, series, sn } from '../rules/conditions';
 import { currentNumber, currentValue, ratedPowerOf } from '../rules/evaluate';
 import { asNumber } from '../rules/judge';
-import { handleVersionJudgement } from '../rules/versions';
+import { withMinimumVersion } from '../rules/versions';
 import type { Conversion, SettingContext, SettingDefinition, ValueRule } from '../types';
 
 const notSlave = isNot('deviceRole', 1);
@@ -146,12 +146,7 @@ export const powerSettings: SettingDefinition[] = [
     extraDesc: 'directConnection.powerControl.maxOutputPowerDesc',
   }),
   num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', 100, maxACPower, {
-    prejudgement: ({ sn }) =>
-      handleVersionJudgement({
-        sn,
-        code: 'maxACPower',
-        prejudgement: [series('30', '31', '32', '40', '41', '43', '44'), is('MaxOutputPower', 3)],
-      }),
+    prejudgement: withMinimumVersion('maxACPower', series('30', '31', '32', '40', '41', '43', '44'), is('MaxOutputPower', 3)),
   }),
   pick(
     'DemandControlMode',

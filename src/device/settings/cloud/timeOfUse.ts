@@ -7,6 +7,7 @@ import { createRatedPowerRangeSetting, getUpPowerPctRange, ratedPowerOrAny } fro
 import { between } from '../range';
 import { ofSeries } from '../rules/bySeries';
 import { arm, dsp, is, never, type PrejudgementRule, sn as snRule } from '../rules/conditions';
+import { currentValue } from '../rules/evaluate';
 import { ToUSOCRule } from '../rules/judge';
 import { getTouDischargingEndSOC } from '../soc';
 import type { SettingContext, SettingDefinition, SettingOption } from '../types';
@@ -32,11 +33,14 @@ const batteryPower = createRatedPowerRangeSetting(1.1, 1, true);
 export const getToUSOCVersionRules = (sn: SerialNumber): Conditions => (isParamConfigV2(sn) ? [] : [arm('11.05'), dsp('4.04')]);
 const endSocRules = (sn: SerialNumber): Conditions => [snRule(ToUSOCRule), ...getToUSOCVersionRules(sn)];
 
+/** The mode of the period that is shown. */
+const modeOf = (context: SettingContext) => Number(currentValue(context, 'toUWorkMode'));
+
 /** Forced charging always has an end; the other modes only with the newer firmware. */
-function chargingEndShown({ sn, values }: SettingContext): Conditions {
+function chargingEndShown(context: SettingContext): Conditions {
   const modes = [1025, 1026, 1029, 1030] as const;
-  return modes.some((mode) => mode === Number(values.toUWorkMode))
-    ? [is('toUWorkMode', ...modes), ...endSocRules(sn)]
+  return modes.some((mode) => mode === modeOf(context))
+    ? [is('toUWorkMode', ...modes), ...endSocRules(context.sn)]
     : [is('toUWorkMode', 1027)];
 }
 
@@ -89,7 +93,7 @@ export const timeOfUseSettings: SettingDefinition[] = [
   num(
     'toUPowerChargeLimit',
     53079,
-    ({ values }) => (Number(values.toUWorkMode) === 1026 ? 'charging.power' : 'toU.powerChargeLimit'),
+    (context) => (modeOf(context) === 1026 ? 'charging.power' : 'toU.powerChargeLimit'),
     'kW',
     10,
     batteryPower,
@@ -121,6 +125,8 @@ export const timeOfUseSettings: SettingDefinition[] = [
   }),
   toggle('toUPVForbidden', 53081, 'PV.Generation', {
     options: choices([0, 'Allow'], [1, 'Prohibit']),
+    onValue: 0,
+    onUnread: true,
     submitSettingCode: 'toUParameter5',
     prejudgement: [is('toUWorkMode', 1026), snRule("[12, 13, 15] ∉ ['42A','42B','42C','42D','42E','460']")],
   }),

@@ -1,6 +1,6 @@
 import { isSecondDevice } from '../../identity/deviceTypes';
 import { type SerialNumber, seriesOf } from '../../identity/snLayout';
-import type { DeviceValues, FirmwareVersions } from '../types';
+import type { DeviceValues, FirmwareVersions, SettingContext } from '../types';
 import { arm, dsp, type PrejudgementRule } from './conditions';
 import { asNumber, compare, joinVersion } from './judge';
 
@@ -87,3 +87,9 @@ export function handleVersionJudgement({
   const [minimumArm, minimumDsp] = minimum;
   return [...prejudgement, arm(minimumArm), ...(minimumDsp === undefined ? [] : [dsp(minimumDsp)])];
 }
+
+/** The same for the device in focus, as a row of the catalogue has it. */
+export const withMinimumVersion =
+  (code: string, ...prejudgement: PrejudgementRule[]) =>
+  ({ sn }: SettingContext) =>
+    handleVersionJudgement({ sn, code, prejudgement });
