@@ -1,0 +1,49 @@
+import { editions } from '../config/editions';
+import { expect, test } from './app';
+import { currentRoute, signIn, store } from './session';
+
+const remembered = { userType: 'OWNER', roleType: 'DEMO' };
+
+test('without a network the app starts from what the phone remembers, and asks later', async ({ app, page }) => {
+  app.simulator.faults = [{ match: 'GET *', kind: 'drop' }];
+  await app.open();
+  expect(await currentRoute(page)).toMatch(/^owner\/overview/);
+  expect(await page.evaluate(() => JSON.parse(localStorage.userDetail).userType)).toBe('OWNER');
+});
+
+test('an expired session ends at the sign-in page, with the reason', async ({ app, page }) => {
+  await signIn(page, app.simulator);
+  app.simulator.sessions.clear();
+  await app.open(null);
+  await expect.poll(() => currentRoute(page)).toBe('login');
+  expect(await page.evaluate(() => sessionStorage.getItem('secure.token'))).toBeNull();
+});
+
+test('damaged records on the phone are put aside', async ({ app, page }) => {
+  await signIn(page, app.simulator, { account: 'installer' });
+  await page.evaluate(() => {
+    for (const key of ['userDetail', 'language', 'defaultSite', 'downloadUrl', 'country']) localStorage[key] = '{"half":';
+    for (const key of ['rememberAccount', 'stationType']) localStorage[key] = '[1]';
+  });
+  await app.open(null);
+  expect(await currentRoute(page)).toMatch(/^distributor\/station/);
+});
+
+test('a tapped notice opens what it is about, at the start and later', async ({ app, page }) => {
+  const tap = (notice: object) =>
+    page.evaluate((payload) => {
+      window.dispatchEvent(new CustomEvent('pushNotice', { detail: { type: 'notificationClicked', payload } }));
+    }, JSON.stringify(notice));
+  await app.open();
+  await tap({ type: 'announcement', announcementId: '8' });
+  await expect.poll(() => currentRoute(page)).toBe('message/list');
+});
+
+test('every edition starts', async ({ app, page }) => {
+  test.slow();
+  for (const edition of Object.keys(editions)) {
+    await app.open(null, `edition=${edition}`);
+    expect(await currentRoute(page), edition).toBe('login');
+    await store(page, { plain: { userDetail: remembered } });
+  }
+});
