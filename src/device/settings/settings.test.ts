@@ -345,6 +345,11 @@ it('compares times of day', () => {
   ]);
 });
 
+it('holds a time of day in one register', () => {
+  expect([timeToRegister('07:30'), timeToRegister('23:59'), timeToRegister('soon')]).toEqual([1822, 5947, null]);
+  expect(formaTime(readTimePair(1822))).toBe('07:30');
+});
+
 it('works out the slopes of a curve', () => {
   const curve = {
     OverfrequencyStartFrequency2: '50.20',

@@ -10,6 +10,14 @@ export interface TimePair {
   time2?: number | string;
 }
 
+/** A time of day as a register holds it: the hour in the high byte, the minute in the low one. Null for no time. */
+export function timeToRegister(time: string): number | null {
+  const minutes = timeToMinutes(time);
+  return Number.isNaN(minutes) ? null : Math.floor(minutes / 60) * 256 + (minutes % 60);
+}
+
+export const readTimePair = (register: number): Required<TimePair> => ({ time1: register >> 8, time2: register & 0xff });
+
 /** "08:05"; "--:--" when it is no time of day, "" when nothing was read. */
 export function formaTime({ time1, time2 }: TimePair = {}): string {
   if (time1 === undefined && time2 === undefined) return '';
