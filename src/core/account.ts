@@ -14,8 +14,9 @@ export async function getUserInfo(): Promise<UserDetail | undefined> {
 
 export const getPermission = () => apiRequest<Permissions>({ url: '/app/user/getPermission', reads: true });
 
+/** Not repeated: the start of the app waits for it. */
 export const getAppVersionsById = (params: { appId: string }) =>
-  apiRequest<AppVersionInfo>({ url: '/appVersion/getAppVersionsById', params, reads: true });
+  apiRequest<AppVersionInfo>({ url: '/appVersion/getAppVersionsById', params });
 
 export const queryUnreadCount = (data?: object) =>
   apiRequest<UnreadMessageSummary>({ url: '/system/message/unread/count', data, reads: true });

@@ -4,15 +4,16 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Backdrop } from '../../assets/images/Backdrop';
 import { Logo } from '../../assets/images/Logo';
+import { twinsOf } from '../../navigation/screens';
 import { hide as hideSplash } from '../../platform/splash';
 import { AppTheme } from '../../theme';
 import { Config } from '../base/config';
 import { navigate } from '../base/navigationRef';
 import { showAppPush_ODM } from '../base/records';
-import { asRecord, StorageUtils } from '../base/storage';
-import type { UserDetail } from '../base/types';
 import { getToken } from '../http';
-import { store } from '../store';
+import { useUITheme } from '../pageStyle';
+import { store, useAppSelector } from '../store';
+import { isOwner } from '../store/app';
 import { loadCommom } from '../store/common';
 import { takeStartNotice } from './notices';
 import { Overlay } from './Overlay';
@@ -23,6 +24,8 @@ import { decideStart } from './startRules';
 export default function Loading({ navigation }: StackScreenProps<ParamListBase>) {
   const [step, setStep] = useState<'preparing' | 'offeringUpdate' | 'ready'>('preparing');
   const isFocused = useIsFocused();
+  const { isNewUI } = useUITheme();
+  const owner = useAppSelector(({ app }) => isOwner(app));
 
   useEffect(() => {
     hideSplash();
@@ -38,23 +41,28 @@ export default function Loading({ navigation }: StackScreenProps<ParamListBase>)
     });
   }, []);
 
+  // The code of an owner's first page is fetched while the app still looks around.
+  useEffect(() => {
+    const { classic, newLook } = twinsOf('StationOverview');
+    if (owner) (isNewUI ? newLook : classic)?.().catch(() => {});
+  }, [owner, isNewUI]);
+
+  // Whoever comes back to this page is led on again.
   useEffect(() => {
     if (step !== 'ready' || !isFocused) return;
     let isCurrent = true;
     const go = async () => {
-      const [isOnDevice, token, detail] = await Promise.all([isOnDeviceNetwork(), getToken(), StorageUtils.get('userDetail')]);
+      const [isOnDevice, token] = await Promise.all([isOnDeviceNetwork(), getToken()]);
       if (!isCurrent) return;
+      const { appUserInfo, loginUserType } = store.getState().app;
       const notice = takeStartNotice();
-      const { pages, replaces } = decideStart({
-        isOnDeviceNetwork: isOnDevice,
-        token,
-        userType: asRecord<UserDetail>(detail)?.userType ?? store.getState().app.loginUserType,
-        notice,
-      });
+      const userType = appUserInfo.userType ?? loginUserType;
+      const { pages, replaces } = decideStart({ isOnDeviceNetwork: isOnDevice, token, userType, notice });
       if (replaces) navigation.dispatch(CommonActions.reset({ index: pages.length - 1, routes: pages }));
       else navigation.navigate(pages[0].name, pages[0].params);
       if (token && !isOnDevice) refreshUser((page) => notice || navigate(page.name, page.params));
-      store.dispatch(loadCommom());
+      // The lists of the forms are not needed for the first page.
+      setTimeout(() => store.dispatch(loadCommom()), 1000);
     };
     go();
     return () => {

@@ -1,12 +1,15 @@
 import { provideScreens, type ScreenRow } from '../../navigation/screens';
+import Loading from './Loading';
 
 /**
  * The screens that are built, by the names that src/navigation/routes.ts calls them.
  * A row is a loader, or { classic, newLook } where the looks are drawn apart; while one of them is missing, the other serves both.
  */
 export const screens: Record<string, ScreenRow> = {
-  Loading: () => import('./Loading'),
+  Loading: async () => ({ default: Loading }),
   ServiceMaintenanceScreen: () => import('./ServerError'),
+  SendModalProvider: () => import('../../ui/send/SendModalProvider'),
+  BleLinkLostDialog: () => import('../../ui/send/BleLinkLostDialog'),
 
   Login: { classic: () => import('../../screens/login/Login'), newLook: () => import('../../screens/login/LoginNew') },
   ForgetPwd: { classic: () => import('../../screens/login/ForgetPwd'), newLook: () => import('../../screens/login/ForgetPwdNew') },

@@ -1,7 +1,9 @@
+import { loadAsync as loadFont } from 'expo-font';
 import { i18n, setLocalLanguage } from '../../i18n';
 import { state as networkState, onChange as onNetworkChange, ownIp } from '../../platform/network';
 import { channel } from '../../platform/updates';
 import { AppTheme } from '../../theme';
+import { ICON_FONT_MAP } from '../../ui/shared/icons';
 import { forSameUser, getAppVersionsById, getUserInfo } from '../account';
 import { datePatternOf } from '../accountApi';
 import { Config, siteList } from '../base/config';
@@ -28,9 +30,10 @@ import {
 
 const { dispatch } = store;
 
-/** Everything that the first page needs: the site, the language and what the phone remembers of the user. */
+/** Everything that the first page needs: the site, the texts, the icons and what the phone remembers of the user. */
 export async function prepare() {
-  await Promise.all([chooseSite(), chooseLanguage(), refillStore(), carryOverOldAccount()]);
+  const icons = loadFont('customIconfont', ICON_FONT_MAP.customIconfont).catch((error) => console.log('The icons are missing:', error));
+  await Promise.all([chooseSite(), chooseLanguage(), refillStore(), carryOverOldAccount(), icons]);
 }
 
 async function chooseSite() {
