@@ -13,7 +13,7 @@ import { getArmAndDspVer, handleVersionJudgement } from './rules/versions';
 import { cardsOf, faultOf, isVisible, shownText, toRegister, validate } from './setting';
 import { customSwitchValue } from './sharedRegisters';
 import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue } from './soc';
-import { formaTime, formatEnableBits, isTimeOverlap, isTimeRangeOverlap } from './timeGroups';
+import { formaTime, formatEnableBits, isTimeOverlap, isTimeRangeOverlap, readTimePair, timeToRegister } from './timeGroups';
 import { sendListOf, shownValues } from './transfer';
 import type { Changes, DeviceValues, SettingContext, SettingDefinition, SettingListItem } from './types';
 
