@@ -14,6 +14,7 @@ import { cardsOf, faultOf, isVisible, shownText, toRegister, validate } from './
 import { customSwitchValue } from './sharedRegisters';
 import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue } from './soc';
 import { formaTime, formatEnableBits, isTimeOverlap, isTimeRangeOverlap, readTimePair, timeToRegister } from './timeGroups';
+import { dealToUResultArr, getToUSubmitSettingCode, shownPeriodSettings } from './timeOfUseFields';
 import { sendListOf, shownValues } from './transfer';
 import type { Changes, DeviceValues, SettingContext, SettingDefinition, SettingListItem } from './types';
 
@@ -348,6 +349,20 @@ it('compares times of day', () => {
 it('holds a time of day in one register', () => {
   expect([timeToRegister('07:30'), timeToRegister('23:59'), timeToRegister('soon')]).toEqual([1822, 5947, null]);
   expect(formaTime(readTimePair(1822))).toBe('07:30');
+});
+
+it('finds the settings of a time-of-use period', () => {
+  const period = { toUWorkMode: 1030, toUUpPower: '5.000', toUParameter3: '2.0', toUParameter4: '15.0', toUParameter6: '90.0' };
+  const [read, unknown] = dealToUResultArr([period, { toUWorkMode: 7 }]);
+  expect(read).toMatchObject({ id: 0, toUOutputTargetPower: '2.0', toUDischargeEndSoc: '15.0', toUChargingEndSoc: '90.0' });
+  expect(unknown).toEqual({ id: 1, toUWorkMode: 7 });
+  expect(getToUSubmitSettingCode('MaxPeakPower', 1028)).toBe('');
+  expect(shownPeriodSettings(1025, device('44', {}, { DemandControlMode: 0 }))).toEqual([
+    'toUChargingEndSoc',
+    'toUDischargingEndSoc',
+    'toUUpPower',
+  ]);
+  expect(shownPeriodSettings('1028', device('44', {}, { DemandControlMode: 1 }))).toEqual(['toUUpPower']);
 });
 
 it('works out the slopes of a curve', () => {
