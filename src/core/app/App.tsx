@@ -80,7 +80,11 @@ function Overlays({ route }: { route: string }) {
   const user = useAppSelector(({ app }) => app.appUserInfo);
   const [hasToken, setHasToken] = useState(false);
   const [isStarted, setStarted] = useState(false);
-  if (!isStarted && route !== 'loading' && route !== 'login') setStarted(true);
+  // The first page comes first; what is sent before waits for the sheets.
+  useEffect(() => {
+    const timer = setTimeout(setStarted, 2000, true);
+    return () => clearTimeout(timer);
+  }, []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the token changes with the user
   useEffect(() => {

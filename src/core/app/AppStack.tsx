@@ -100,5 +100,5 @@ export const AppStack = memo(function AppStack() {
 });
 
 const styles = StyleSheet.create({
-  back: { flex: 1, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 16 },
+  back: { justifyContent: 'center', paddingHorizontal: 16 },
 });

@@ -64,7 +64,7 @@ test('a site that this build does not offer gives way to Europe', () => {
 test('the language is the chosen one, the build’s, or the first that the edition has', () => {
   expect(languageInUse({ name: 'Polski', value: 'pl' }, 'en').value).toBe('pl');
   expect(languageInUse(undefined, 'de')).toEqual({ name: 'Deutsch', value: 'de' });
-  expect(languageInUse({}, 'ja').value).toBe('en');
+  expect(languageInUse({ name: '日本語', value: 'ja' }, 'ja').value).toBe('en');
 });
 
 test.each([

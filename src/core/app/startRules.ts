@@ -17,10 +17,10 @@ export const isDeviceNetwork = (ip: string | undefined) => /^10\.10\.\d{1,3}\.\d
 export const siteInUse = (stored: Partial<SiteEntry> | undefined) =>
   siteList.find(({ area }) => area === stored?.area) ?? siteList.find(({ enable }) => enable);
 
+/** The chosen language, the build's, or the first that the edition offers. */
 export function languageInUse(stored: Partial<LanguageOption> | undefined, usual: string): LanguageOption {
-  if (stored?.value) return { name: String(stored.name ?? ''), value: String(stored.value) };
-  const { languageList } = currentEdition;
-  return languageList.find(({ value }) => value === (usual || 'en')) ?? languageList[0];
+  const offered = (code: string | undefined) => currentEdition.languageList.find(({ value }) => value === code);
+  return offered(stored?.value) ?? offered(usual || 'en') ?? currentEdition.languageList[0];
 }
 
 export const newestVersion = ({ aabVersion, apkVersion }: AppVersionInfo, channel: string) =>
