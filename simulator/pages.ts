@@ -14,7 +14,7 @@ export function page(path: string): Response | undefined {
   const text = `<p>${`This page stands for the real one. It is long enough to scroll. `.repeat(8)}</p>`.repeat(6);
   return new Response(
     `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title></head>` +
-      `<body style="font-family:sans-serif;padding:16px"><h1>${title}</h1>${text}</body></html>`,
+      `<body style="font-family:sans-serif;padding:16px"><div class="privacyPolicy"><h1>${title}</h1>${text}</div></body></html>`,
     { headers: { 'content-type': 'text/html; charset=utf-8' } },
   );
 }

@@ -26,6 +26,7 @@ interface Navigation {
 }
 
 const pageColor = '#16171B';
+const Nothing = () => null;
 
 /** In the new look: a dark page with a soft gradient at the top, under a transparent header. */
 export function withTheme<Props extends object>(
@@ -40,7 +41,8 @@ export function withTheme<Props extends object>(
     const isNew = newUI || isNewUI;
 
     useEffect(() => {
-      navigation.setOptions({ headerTransparent: isNew, ...headerOptions });
+      // A transparent header would still draw the background that the route gives it.
+      navigation.setOptions({ headerTransparent: isNew, headerBackground: isNew ? Nothing : undefined, ...headerOptions });
     }, [navigation, isNew]);
 
     if (!isNew) return <Screen {...props} />;

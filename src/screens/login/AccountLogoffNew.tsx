@@ -5,6 +5,7 @@ import { AppTheme } from '../../theme';
 import { Form } from '../../ui/forms/newui/Form';
 import type { FormFieldOption } from '../../ui/forms/rules/types';
 import { NewUIStepProgress } from '../../ui/newui/StepProgress';
+import { withGap } from './fieldGap';
 import { IdentityPicture } from './IdentityPicture';
 import { codeError, passwordError } from './signInRules';
 import { type AccountDeletionProps, useAccountDeletion } from './useAccountDeletion';
@@ -40,7 +41,7 @@ export default function AccountLogoff(props: AccountDeletionProps) {
   return (
     <View style={styles.page}>
       <Form
-        options={options}
+        options={options.map(withGap)}
         initialValues={initialValues}
         loading={isBusy}
         submitText={step === 0 ? 'base.next' : 'base.finish'}

@@ -5,6 +5,7 @@ import { withNewTheme } from '../../navigation/pageTheme';
 import { AppTheme } from '../../theme';
 import { Form, type FormHandle } from '../../ui/forms/newui/Form';
 import type { FormFieldOption } from '../../ui/forms/rules/types';
+import { withGap } from './fieldGap';
 import { accountError, codeError, newPasswordError, repeatedError } from './signInRules';
 import { type PasswordResetProps, type PasswordResetValues, usePasswordReset } from './usePasswordReset';
 
@@ -52,7 +53,7 @@ function ForgetPwd(props: PasswordResetProps) {
     <View style={styles.page}>
       <Form
         ref={form}
-        options={options}
+        options={options.map(withGap)}
         initialValues={initialValues}
         loading={isBusy}
         onSubmit={(values) => reset(values as PasswordResetValues)}

@@ -7,6 +7,7 @@ import { cannotBeEmpty } from '../../ui/forms/rules/fieldRules';
 import type { FormFieldOption } from '../../ui/forms/rules/types';
 import { DashedLine } from '../../ui/newui/DashedLine';
 import { AgreementLine } from './AgreementLine';
+import { withGap } from './fieldGap';
 import { accountError, codeError, newPasswordError, repeatedError } from './signInRules';
 import { companyErrors, type RegistrationProps, type RegistrationValues, useRegistration } from './useRegistration';
 
@@ -78,7 +79,7 @@ function Register(props: RegistrationProps) {
       <Form
         ref={form}
         useKeyboardController
-        options={[{ key: 'register', fields }]}
+        options={[{ key: 'register', fields: fields.map(withGap) }]}
         submitText="login.registerText"
         btnDisabled={!isAgreed}
         loading={isBusy}

@@ -1,0 +1,13 @@
+import { View } from 'react-native';
+import type { FormFieldOption } from '../../ui/forms/rules/types';
+
+/** Fields that have no title above them stand close together otherwise. */
+export const withGap = (field: FormFieldOption): FormFieldOption => ({
+  ...field,
+  renderAfterItem: (
+    <>
+      {field.renderAfterItem}
+      <View style={{ height: 16 }} />
+    </>
+  ),
+});
