@@ -59,11 +59,13 @@ import permissionTexts from './permission.json';
 import pictureTexts from './picture.json';
 import quickSwitchTexts from './quickSwitch.json';
 import realtimeTexts from './realtime.json';
+import restartTexts from './restart.json';
 import serviceTexts from './service.json';
 import settingTexts from './setting.json';
 import siteTexts from './site.json';
 import smartLoadTexts from './smartLoad.json';
 import startTexts from './start.json';
+import stateTexts from './state.json';
 import stationTexts from './station.json';
 import statisticsTexts from './statistics.json';
 import strategyTexts from './strategy.json';
@@ -75,6 +77,7 @@ import updatesTexts from './updates.json';
 import upgradeTexts from './upgrade.json';
 import uploadTexts from './upload.json';
 import warnTexts from './warn.json';
+import workModelTexts from './workModel.json';
 
 const texts: Record<string, string> = {
   ...AIForecastingTexts,
@@ -137,11 +140,13 @@ const texts: Record<string, string> = {
   ...pictureTexts,
   ...quickSwitchTexts,
   ...realtimeTexts,
+  ...restartTexts,
   ...serviceTexts,
   ...settingTexts,
   ...siteTexts,
   ...smartLoadTexts,
   ...startTexts,
+  ...stateTexts,
   ...stationTexts,
   ...statisticsTexts,
   ...strategyTexts,
@@ -153,5 +158,6 @@ const texts: Record<string, string> = {
   ...upgradeTexts,
   ...uploadTexts,
   ...warnTexts,
+  ...workModelTexts,
 };
 export default texts;
