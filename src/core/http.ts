@@ -77,8 +77,10 @@ export async function apiRequest<Body = AnyBody>(config: RequestConfig): Promise
   const data = config.data ?? (method === 'post' && Config.HEADER_KEY === 'WXM' ? {} : undefined);
   const request = { ...config, method, data };
   const retries = mayRepeat(request) ? RETRIES : 0;
+  // A repeat goes where the first attempt went, whatever site is chosen meanwhile.
+  const baseURL = baseUrl;
   for (let attempt = 0; ; attempt++) {
-    const headers = await sessionHeaders(request.url);
+    const headers = await sessionHeaders(request.url, baseURL);
     let reply: AxiosResponse;
     try {
       reply = await axios.request({
@@ -86,7 +88,7 @@ export async function apiRequest<Body = AnyBody>(config: RequestConfig): Promise
         method,
         params: request.params,
         data,
-        baseURL: baseUrl,
+        baseURL,
         timeout: request.url === VERSION_CHECK ? VERSION_CHECK_TIMEOUT : TIMEOUT,
         headers: { ...request.headers, ...headers },
       });
@@ -137,9 +139,9 @@ function mayRepeat({ reads, url, params, data }: RequestConfig) {
 }
 
 /** The session is told to the cloud only, never to another host. */
-async function sessionHeaders(url: string): Promise<Record<string, string>> {
+async function sessionHeaders(url: string, base: string): Promise<Record<string, string>> {
   const isWhole = /^([a-z][a-z\d+.-]*:)?\/\//i.test(url);
-  if (isWhole && !url.startsWith(`${baseUrl.replace(/\/+$/, '')}/`)) return {};
+  if (isWhole && !url.startsWith(`${base.replace(/\/+$/, '')}/`)) return {};
   return {
     offset: String(new Date().getTimezoneOffset()),
     token: await getToken(),

@@ -17,28 +17,30 @@ function shownPage(route: Route): Route {
 
 type Way = { stack: string | undefined; pages: number; key: string | undefined };
 
-/** The nearest earlier page of that name: how many pages of which stack lie above it. */
-export function wayBackTo(name: string, state: State | undefined): Way | undefined {
+/** The nearest earlier page of that name, or the one right below: how many pages of which stack lie above it. */
+function wayBackTo(name: string | undefined, state: State | undefined): Way | undefined {
   if (!state) return undefined;
   const index = state.index ?? state.routes.length - 1;
   const inner = wayBackTo(name, state.routes[index].state);
   if (inner || state.type !== 'stack') return inner;
   for (let i = index - 1; i >= 0; i--) {
     const page = shownPage(state.routes[i]);
-    if (page.name === name || state.routes[i].name === name) return { stack: state.key, pages: index - i, key: page.key };
+    if (!name || page.name === name || state.routes[i].name === name) return { stack: state.key, pages: index - i, key: page.key };
   }
 }
 
-/** Goes back to an earlier page and hands it a value. Without such a page it goes back one page, and the value is lost. */
-export function returnValue(name: string, value: unknown) {
+function goBackWith(value: unknown, name?: string) {
   const way = wayBackTo(name, navigationRef.getRootState());
-  if (!way) {
-    if (navigationRef.canGoBack()) navigationRef.goBack();
-    return;
-  }
+  if (!way) return;
   if (way.key) waiting.set(way.key, value);
   navigationRef.dispatch({ ...StackActions.pop(way.pages), target: way.stack });
 }
+
+/** Goes back to an earlier page and hands it a value. */
+export const returnValue = (name: string, value: unknown) => goBackWith(value, name);
+
+/** Goes back one page and hands a value to the page below. */
+export const returnBelow = (value: unknown) => goBackWith(value);
 
 /** Calls `take` once with each value that another page hands back to this one. */
 export function useReturnedValue<T>(take: (value: T) => void) {
@@ -56,15 +58,3 @@ export function useReturnedValue<T>(take: (value: T) => void) {
     }, [key]),
   );
 }
-
-/** The page that the user came from: right below the one that is shown. */
-function pageBelow(state: State | undefined): string | undefined {
-  if (!state) return undefined;
-  const index = state.index ?? state.routes.length - 1;
-  const inner = pageBelow(state.routes[index].state);
-  if (inner || state.type !== 'stack' || index === 0) return inner;
-  return shownPage(state.routes[index - 1]).name;
-}
-
-/** Goes back one page and hands a value to the page below. */
-export const returnBelow = (value: unknown) => returnValue(pageBelow(navigationRef.getRootState()) ?? '', value);

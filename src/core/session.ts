@@ -1,7 +1,11 @@
+import { getUserInfo } from './account';
+import { datePatternOf } from './accountApi';
 import { userInfo } from './base/records';
 import { StorageUtils, TOKEN } from './base/storage';
+import type { UserDetail } from './base/types';
 import { store } from './store';
 import { simpleActions } from './store/app';
+import { getUserPermission } from './store/user';
 
 /** Keeps what the cloud answered to a sign-in. Requests read the token from storage, so the next one waits for this. */
 export async function startSession(token: string, userType: string) {
@@ -10,6 +14,25 @@ export async function startSession(token: string, userType: string) {
   await Promise.all([StorageUtils.add(TOKEN, token), StorageUtils.add('loginUserType', userType)]);
   store.dispatch(simpleActions.setLoginUserType(userType));
   store.dispatch(simpleActions.setToken(token));
+}
+
+/** The signed-in user, kept for the app and for its next start; nothing when the cloud does not tell. */
+export async function loadUser(): Promise<UserDetail | undefined> {
+  const user = await getUserInfo();
+  if (user) {
+    StorageUtils.add('userDetail', user);
+    store.dispatch(getUserPermission());
+  }
+  store.dispatch(simpleActions.setAppUserInfo(user ?? {}));
+  return user;
+}
+
+/** Dates are shown in the pattern that a date-format key holds; a key without one changes nothing. */
+export function keepDatePattern(dateFormat: string | undefined) {
+  const pattern = datePatternOf(dateFormat);
+  if (!pattern) return;
+  userInfo.dateType = pattern;
+  store.dispatch(simpleActions.setDateType(pattern));
 }
 
 /** Forgets who is signed in. Accounts remembered for the sign-in page stay. */

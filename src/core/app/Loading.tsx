@@ -36,7 +36,7 @@ export default function Loading({ navigation }: StackScreenProps<ParamListBase>)
       setStep(hasUpdate && twinsOf('AppUpdateModal').classic ? 'offeringUpdate' : 'ready');
     };
     getReady().catch((error) => {
-      console.log('The app starts without what it could not read:', error);
+      console.log('The app goes on without the version check:', error);
       setStep('ready');
     });
   }, []);

@@ -1,5 +1,5 @@
 import { loadAsync as loadFont } from 'expo-font';
-import { i18n, setLocalLanguage } from '../../i18n';
+import { setLocalLanguage } from '../../i18n';
 import { state as networkState, onChange as onNetworkChange, ownIp } from '../../platform/network';
 import { channel } from '../../platform/updates';
 import { AppTheme } from '../../theme';
@@ -32,8 +32,9 @@ const { dispatch } = store;
 
 /** Everything that the first page needs: the site, the texts, the icons and what the phone remembers of the user. */
 export async function prepare() {
-  const icons = loadFont('customIconfont', ICON_FONT_MAP.customIconfont).catch((error) => console.log('The icons are missing:', error));
-  await Promise.all([chooseSite(), chooseLanguage(), refillStore(), carryOverOldAccount(), icons]);
+  const icons = loadFont('customIconfont', ICON_FONT_MAP.customIconfont);
+  const steps = await Promise.allSettled([chooseSite(), chooseLanguage(), refillStore(), carryOverOldAccount(), icons]);
+  for (const step of steps) if (step.status === 'rejected') console.log('The app starts without something:', step.reason);
 }
 
 async function chooseSite() {
@@ -50,8 +51,7 @@ async function chooseLanguage() {
   const language = languageInUse(stored, Config.DEFAULT_LANGUAGE);
   if (language.value !== stored?.value) await StorageUtils.add('language', language);
   dispatch(simpleActions.setLocale(language.value));
-  // Without its texts the app starts in English, or with the names of the texts.
-  await setLocalLanguage(language.value || i18n.language).catch((error) => console.log('The texts are missing:', error));
+  await setLocalLanguage(language.value);
 }
 
 async function refillStore() {
@@ -59,11 +59,13 @@ async function refillStore() {
   const [detail, downloadUrl, loginUserType, token, ...lists] = await Promise.all(keys.map((key) => StorageUtils.get(key)));
   const [stationTypes, countries, currencies, timeZones] = lists.map((list) => asList<OptionEntry>(list));
   const user = asRecord<UserDetail>(detail) ?? {};
+  userInfo.tokenVal = typeof token === 'string' ? token : '';
+  userInfo.role = typeof loginUserType === 'string' ? loginUserType : '';
   dispatch(simpleActions.setAppUserInfo(user));
   keepDatePattern(user);
   dispatch(simpleActions.setDownloadUrl(asRecord<AppVersionInfo>(downloadUrl) ?? {}));
-  dispatch(simpleActions.setLoginUserType(typeof loginUserType === 'string' ? loginUserType : ''));
-  dispatch(simpleActions.setToken(typeof token === 'string' ? token : ''));
+  dispatch(simpleActions.setLoginUserType(userInfo.role));
+  dispatch(simpleActions.setToken(userInfo.tokenVal));
   dispatch(updateStationTypeList(stationTypes));
   dispatch(updateCountryList(countries));
   dispatch(updateCurrencyList(currencies));
