@@ -45,7 +45,8 @@ function CardBody({ style, onPress, cornerImgUrl, ...card }: CardProps) {
   );
   const outer = [scaled.outer, style];
   return onPress ? (
-    <Pressable accessibilityRole="button" onPress={onPress} style={outer}>
+    // Without the role of a button, since it may hold buttons.
+    <Pressable onPress={onPress} style={outer}>
       {content}
     </Pressable>
   ) : (

@@ -25,7 +25,7 @@ export function CardWithBorderTop({ children, style, colors, gradientStyle, cont
     </LinearGradient>
   );
   return onPress ? (
-    <Pressable accessibilityRole="button" onPress={onPress} style={[styles.outer, style]}>
+    <Pressable onPress={onPress} style={[styles.outer, style]}>
       {card}
     </Pressable>
   ) : (

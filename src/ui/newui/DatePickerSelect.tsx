@@ -1,8 +1,9 @@
-import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { CustomIcon } from '../shared/icons';
 import { type DateBarProps, useDateBar } from '../shared/useDateBar';
 import { DatePicker } from './DatePicker';
+import { PressDown } from './PressDown';
 import { TabPicker } from './TabPicker';
 
 type Props = DateBarProps & {
@@ -28,34 +29,30 @@ export function DatePickerSelect(props: Props) {
     <View style={[styles.bar, isFullScreen && styles.row, fullScreenStyle, containerStyle]}>
       {!isFullScreen && tabs}
       <View style={styles.line}>
-        <TouchableOpacity
+        <PressDown
           accessibilityRole="button"
           accessibilityLabel={t('past.previous')}
           disabled={disabled || bar.isPreviousBlocked}
           hitSlop={{ top: 10, bottom: 10, left: 1000, right: 20 }}
-          onPressIn={bar.previous}
+          onDown={bar.previous}
           style={styles.arrow}
         >
           <CustomIcon name="icon_app_dateleft" size={16} color={bar.isPreviousBlocked ? PALE : COLOR} />
-        </TouchableOpacity>
-        <TouchableOpacity
-          accessibilityRole="button"
-          onPressIn={bar.openPicker}
-          style={[styles.date, bar.isWholeTime && styles.whole, dateStyle]}
-        >
+        </PressDown>
+        <PressDown accessibilityRole="button" onDown={bar.openPicker} style={[styles.date, bar.isWholeTime && styles.whole, dateStyle]}>
           <CustomIcon name="icon_app_calendar_20" size={16} color={COLOR} />
           <Text style={styles.text}>{bar.text}</Text>
-        </TouchableOpacity>
-        <TouchableOpacity
+        </PressDown>
+        <PressDown
           accessibilityRole="button"
           accessibilityLabel={t('past.next')}
           disabled={disabled || bar.isNextBlocked}
           hitSlop={{ top: 10, bottom: 10, left: 20, right: 50 }}
-          onPressIn={bar.next}
+          onDown={bar.next}
           style={styles.arrow}
         >
           <CustomIcon name="icon_app_dateright" size={16} color={bar.isNextBlocked ? PALE : COLOR} />
-        </TouchableOpacity>
+        </PressDown>
       </View>
       {isFullScreen && tabs}
       <DatePicker {...bar.picker} fullScreen={isFullScreen} />

@@ -35,10 +35,18 @@ export function DateSelect(props: Props) {
     setHeld({ value, date });
     onChange?.(date);
   };
+  const open = () => setOpen(true);
   const isLast = held.date >= maxDate;
   return (
     <>
-      <TouchableOpacity accessibilityRole="button" activeOpacity={0.85} onPress={() => setOpen(true)} style={[styles.field, style]}>
+      <TouchableOpacity
+        accessible={!!children}
+        accessibilityRole={children ? 'button' : undefined}
+        focusable={!!children}
+        activeOpacity={0.85}
+        onPress={open}
+        style={[styles.field, style]}
+      >
         {children ?? (
           <View style={styles.bar}>
             <InnerShadow />
@@ -51,10 +59,10 @@ export function DateSelect(props: Props) {
             >
               <CustomIcon name="icon_app_dateleft" size={16} color="#969696" />
             </TouchableOpacity>
-            <View style={styles.date}>
+            <TouchableOpacity accessibilityRole="button" activeOpacity={0.85} onPress={open} style={styles.date}>
               <Text style={styles.text}>{formatDateString(held.date, 'day', format) || placeholder || t('base.pleaseSelect')}</Text>
               <CustomIcon name="icon_app_arrow-down_16" size={14} color="#fff" />
-            </View>
+            </TouchableOpacity>
             <TouchableOpacity
               accessibilityRole="button"
               accessibilityLabel={t('past.next')}

@@ -1,10 +1,11 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppTheme } from '../../theme';
 import { Spinner } from '../shared/Spinner';
 
 /** The spinner that stands in a card while its data loads. */
 export const Loading = ({ style, loadStyle }: { style?: StyleProp<ViewStyle>; loadStyle?: StyleProp<ViewStyle> }) => (
   <View style={[styles.row, style]}>
-    <Spinner style={loadStyle} />
+    <Spinner color={AppTheme.newDescColor} style={loadStyle} />
   </View>
 );
 

@@ -101,7 +101,7 @@ export function MessageDialog(props: MessageDialogProps) {
       <Animated.View style={[styles.mask, maskFade]} />
       <View style={styles.wrapper}>
         <Animated.View style={[styles.box, boxScale]}>
-          <View style={styles.body}>
+          <View style={[styles.body, { gap: 8 }]}>
             {!!heading && (
               <Text accessibilityRole="header" style={styles.title}>
                 {heading}

@@ -86,11 +86,11 @@ function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProp
           activeId.set(id);
         })
         .onUpdate(({ translationX }) => translateX.set(draggedOffset(translationX + start.get(), open)))
-        .onFinalize(({ velocityX }, wasActive) => {
-          if (wasActive === undefined || activeId.get() !== id) return;
+        .onEnd(({ velocityX }) => {
           const opens = opensOnRelease(translateX.get(), velocityX, open);
           translateX.set(withSpring(opens ? open : 0, LIFTED));
-          if (!opens) activeId.set(null);
+          if (opens) activeId.set(id);
+          else if (activeId.get() === id) activeId.set(null);
         }),
     [activeId, id, open, start, translateX],
   );
@@ -108,7 +108,7 @@ function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProp
       <Animated.View style={[styles.buttons, behind]}>
         {shown.map((button, place) => (
           <View key={button.id ?? place} style={styles.button}>
-            <CircleButton isDanger={button.isDanger}>
+            <CircleButton isDanger={button.isDanger} style={styles.circle}>
               <TouchableOpacity
                 accessibilityRole="button"
                 accessibilityLabel={button.text}
@@ -134,6 +134,8 @@ const styles = StyleSheet.create({
   card: { marginBottom: 16, overflow: 'hidden' },
   buttons: { position: 'absolute', top: 0, bottom: 0, right: 0, flexDirection: 'row', alignItems: 'center' },
   button: { width: BUTTON_WIDTH, alignItems: 'center' },
+  // The disc of the picture stands a little above and left of its middle.
+  circle: { marginLeft: 7, marginTop: 7 },
   icon: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
   text: { color: AppTheme.newLabelColor, fontSize: 12 },
 });

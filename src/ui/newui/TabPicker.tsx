@@ -1,8 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { AppTheme } from '../../theme';
 import { DOWN } from './gradient';
 import { InnerShadow } from './InnerShadow';
+import { PressDown } from './PressDown';
 
 export type TabItem = { name: string; key?: string | number; dateType?: string };
 
@@ -42,14 +43,13 @@ export function TabPicker<Item extends TabItem>({
       {tabList.map((item, place) => {
         const active = isActive(item, place);
         return (
-          <TouchableOpacity
+          <PressDown
             key={item.dateType ?? place}
             accessibilityRole="tab"
             accessibilityState={{ selected: active, disabled }}
-            activeOpacity={0.85}
             disabled={disabled}
             hitSlop={{ top: 8, bottom: 8 }}
-            onPressIn={() => onChange?.(keyProps === 'index' ? place : item)}
+            onDown={() => onChange?.(keyProps === 'index' ? place : item)}
             style={styles.tab}
           >
             {active ? (
@@ -65,7 +65,7 @@ export function TabPicker<Item extends TabItem>({
                 {item.name}
               </Text>
             )}
-          </TouchableOpacity>
+          </PressDown>
         );
       })}
     </View>

@@ -80,7 +80,12 @@ export const TouchRow = memo(function TouchRow(props: TouchRowProps) {
   );
   if (noTouch) return <View style={style}>{content}</View>;
   return (
-    <TouchableOpacity accessibilityRole={onPress ? 'button' : undefined} activeOpacity={activeOpacity} onPress={onPress} style={style}>
+    <TouchableOpacity
+      accessibilityRole={onPress && !props.showSwitch ? 'button' : undefined}
+      activeOpacity={activeOpacity}
+      onPress={onPress}
+      style={style}
+    >
       {content}
     </TouchableOpacity>
   );

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 
-type InfoValue = string | number | boolean | null | undefined;
+export type InfoValue = string | number | boolean | null | undefined;
 
 /** A title and value row of the info lists; the classic and the new list read it differently. */
 export type InfoListOption = {
-  key: string;
+  key?: string;
   title?: string;
   titleSuffix?: ReactNode;
   value?: InfoValue;
@@ -15,7 +15,8 @@ export type InfoListOption = {
   isShown?: unknown;
   /** The new list shows a row unless this is set. */
   hidden?: unknown;
-  render?: (value: InfoValue, option: InfoListOption) => ReactNode;
+  /** Of the new list: draws the row from its looked-up value and all values. */
+  render?: (value: InfoValue, values: InfoValues) => ReactNode;
   style?: StyleProp<TextStyle>;
   suffixIcon?: ReactNode;
   canCopy?: boolean;
@@ -24,12 +25,12 @@ export type InfoListOption = {
 export type InfoValues = Record<string, InfoValue>;
 
 /** The looked-up value, else the row's own; undefined when both are missing, empty, false or zero. */
-export const infoValue = (option: InfoListOption, values: InfoValues = {}) => values[option.key] || option.value || undefined;
+export const infoValue = (option: InfoListOption, values: InfoValues = {}) => values[option.key ?? ''] || option.value || undefined;
 
 /** The rows of the classic list with their titles; a second battery shows when the device has one or reports one. */
 export function classicInfoRows(options: InfoListOption[], values: InfoValues, batteryNum: number): InfoListOption[] {
   const isHidden = (option: InfoListOption) => option.key === 'batteryCommState2' && batteryNum !== 2 && !infoValue(option, values);
-  const suffix = (key: string) => {
+  const suffix = (key?: string) => {
     if (key === 'batteryCommState2') return ' #2';
     return key === 'batteryCommState' && batteryNum === 2 ? ' #1' : '';
   };

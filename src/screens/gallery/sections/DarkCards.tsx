@@ -26,7 +26,7 @@ const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' } as 
 const white = { color: '#fff', fontSize: 14 };
 const flat = { margin: 0 };
 const help = 'The part of the solar energy that the house used itself, straight from the roof or through the battery.';
-const icon = <CustomIcon name="icon_app_setting_24" size={24} color="#fff" />;
+const icon = <CustomIcon name="icon_app_button_setting" size={24} color="#fff" />;
 
 function NewLook() {
   const [text, setText] = useState('Barn');

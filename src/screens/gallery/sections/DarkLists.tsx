@@ -62,8 +62,8 @@ function NewLook() {
         <SwipeableList
           data={stations}
           actionButtons={({ name }) => [
-            { icon: icon('icon_app_edit_24'), text: 'Edit', onPress: say(`Edit ${name}`) },
-            { icon: icon('icon_app_delete_24'), text: 'Delete', isDanger: true, onPress: say(`Delete ${name}`) },
+            { icon: icon('icon_app_button_edit'), text: 'Edit', onPress: say(`Edit ${name}`) },
+            { icon: icon('icon_app_button_delete'), text: 'Delete', isDanger: true, onPress: say(`Delete ${name}`) },
           ]}
           renderItem={({ name, status }) => (
             <Card style={flat} contentStyle={{ flexDirection: 'row', alignItems: 'center', gap: 10, padding: 28 }}>

@@ -1,0 +1,100 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View } from 'react-native';
+import { toastHost } from '../../core/base/toast';
+import { useI18nFormat } from '../../i18n';
+import { copy } from '../../platform/clipboard';
+import { AppTheme } from '../../theme';
+import { NumberFormatter } from '../classic/NumberFormatter';
+import { CustomIcon } from '../shared/icons';
+import { type InfoListOption, type InfoValues, infoValue } from '../shared/infoRows';
+import { Card } from './Card';
+
+type Props = {
+  options: InfoListOption[];
+  value?: InfoValues;
+  title?: ReactNode;
+  titleAlign?: 'left' | 'center' | 'right';
+  titleStyle?: StyleProp<TextStyle>;
+  isInCard?: boolean;
+  labelStyle?: StyleProp<TextStyle>;
+  valueStyle?: StyleProp<TextStyle>;
+  noSplitLine?: boolean;
+};
+
+/** Titles and values to read, one pair a line. A value that is missing shows as "--". */
+export function InfoList({ options, value: values = {}, title, titleAlign = 'center', titleStyle, isInCard = true, ...look }: Props) {
+  const rows = options
+    .filter((option) => !option.hidden && option.isShown !== false)
+    .map((option, place) => <Row key={option.key ?? `row-${place}`} option={option} values={values} {...look} />);
+  const heading = !!title && <Text style={[styles.heading, { textAlign: titleAlign }, titleStyle]}>{title}</Text>;
+  return (
+    <View>
+      {heading}
+      {isInCard ? (
+        <Card radius={12} noGradientBorder noBorder contentStyle={styles.card}>
+          {rows}
+        </Card>
+      ) : (
+        rows
+      )}
+    </View>
+  );
+}
+
+type RowProps = Pick<Props, 'labelStyle' | 'valueStyle' | 'noSplitLine'> & { option: InfoListOption; values: InfoValues };
+
+function Row({ option, values, labelStyle, valueStyle, noSplitLine }: RowProps) {
+  const { t } = useI18nFormat();
+  if (option.render) return option.render(values[option.key ?? ''], values);
+  const value = infoValue(option, values);
+  const shown = value ?? '--';
+  const copyValue = async () => {
+    if (await copy(String(shown)).catch(() => false)) toastHost.show(t('base.copySuccess'));
+    else console.log('The clipboard did not take the text');
+  };
+  return (
+    <View style={[styles.row, !noSplitLine && styles.line]}>
+      {!!option.title && (
+        <View style={styles.label}>
+          <Text style={[styles.title, labelStyle]}>{option.title}</Text>
+          {option.titleSuffix}
+        </View>
+      )}
+      <View style={styles.value}>
+        <Text
+          numberOfLines={3}
+          ellipsizeMode="tail"
+          accessibilityRole={option.onPress && value ? 'link' : undefined}
+          onPress={option.onPress && value ? () => option.onPress?.(option) : undefined}
+          style={[styles.text, valueStyle, option.style]}
+        >
+          {option.type === 'inputNumber' ? <NumberFormatter value={shown as string} /> : String(shown)}
+          {` ${option.unit ?? ''}`}
+        </Text>
+      </View>
+      {option.suffixIcon}
+      {option.canCopy && !!value && (
+        <TouchableOpacity
+          accessibilityRole="button"
+          accessibilityLabel={t('base.copy')}
+          activeOpacity={0.85}
+          hitSlop={12}
+          onPress={copyValue}
+        >
+          <CustomIcon name="icon_app_copy" size={20} color={AppTheme.newLabelColor} />
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { color: AppTheme.newLabelColor, fontSize: 14, fontWeight: 'bold' },
+  card: { padding: 16 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 6, paddingVertical: 12 },
+  line: { borderBottomWidth: 1, borderBottomColor: '#EFEFEF' },
+  label: { flex: 1, minWidth: 100, flexDirection: 'row', alignItems: 'center' },
+  title: { flexShrink: 1, color: '#646464', fontSize: 14, lineHeight: 18 },
+  value: { flexShrink: 1, maxWidth: '50%', marginLeft: 'auto' },
+  text: { color: '#111111', fontSize: 14, lineHeight: 18, fontWeight: 'normal', textAlign: 'right' },
+});
