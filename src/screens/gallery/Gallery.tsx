@@ -21,14 +21,14 @@ export default function Gallery({ route }: { route: RouteProp<Params, 'gallery'>
   const shown: Look[] = width >= WIDE ? ['classic', 'new'] : [look];
   return (
     <View style={styles.page}>
-      <ScrollView horizontal style={styles.bar} contentContainerStyle={styles.chips}>
-        {width < WIDE && (
-          <Chip text={look === 'new' ? 'Look: new' : 'Look: classic'} onPress={() => setLook(look === 'new' ? 'classic' : 'new')} />
-        )}
-        {sections.map((one) => (
-          <Chip key={one.title} text={one.title} isSelected={one === section} onPress={() => setTitle(one.title)} />
-        ))}
-      </ScrollView>
+      <View style={styles.bar}>
+        {width < WIDE && <Chip text={`Look: ${look}`} onPress={() => setLook(look === 'new' ? 'classic' : 'new')} />}
+        <ScrollView horizontal testID="sections" contentContainerStyle={styles.chips}>
+          {sections.map((one) => (
+            <Chip key={one.title} text={one.title} isSelected={one === section} onPress={() => setTitle(one.title)} />
+          ))}
+        </ScrollView>
+      </View>
       <View style={styles.looks}>
         {shown.map((one) => (
           <Column key={one + section.title} section={section} look={one} />
@@ -61,8 +61,8 @@ function Chip({ text, isSelected = false, onPress }: { text: string; isSelected?
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#ffffff' },
-  bar: { flexGrow: 0 },
-  chips: { padding: 8, gap: 8 },
+  bar: { flexDirection: 'row', padding: 8, gap: 8 },
+  chips: { gap: 8 },
   chip: { paddingHorizontal: 12, paddingVertical: 8, borderRadius: 16, backgroundColor: '#eceef2' },
   selected: { backgroundColor: '#333333' },
   selectedText: { color: '#ffffff' },

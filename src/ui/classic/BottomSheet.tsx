@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useI18nFormat } from '../../i18n';
+import { Backdrop } from '../shared/Backdrop';
 
 export type BottomSheetProps = {
   visible?: boolean;
@@ -14,18 +14,11 @@ export type BottomSheetProps = {
 
 /** A panel at the bottom edge over a dimmed window; as high as its content, up to four fifths of the window. */
 export function BottomSheet({ visible = false, onBackdropPress, children, containerStyle, animationType = 'slide' }: BottomSheetProps) {
-  const { t } = useI18nFormat();
   const { bottom } = useSafeAreaInsets();
   return (
     <Modal transparent statusBarTranslucent visible={visible} animationType={animationType} onRequestClose={() => onBackdropPress?.()}>
       <View style={styles.window}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={t('message.close')}
-          tabIndex={-1}
-          onPress={() => onBackdropPress?.()}
-          style={styles.backdrop}
-        />
+        <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={() => onBackdropPress?.()} />
         <View style={[styles.panel, { paddingBottom: bottom }, containerStyle]}>{children}</View>
       </View>
     </Modal>
@@ -34,6 +27,5 @@ export function BottomSheet({ visible = false, onBackdropPress, children, contai
 
 const styles = StyleSheet.create({
   window: { flex: 1, justifyContent: 'flex-end' },
-  backdrop: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   panel: { width: '100%', maxHeight: '80%', backgroundColor: '#ffffff' },
 });

@@ -36,7 +36,7 @@ export function Card({
   return (
     <View style={[styles.box, shadow, shadowStyle, containerStyle]}>
       {onPress ? (
-        <Pressable accessibilityRole="button" accessibilityState={{ disabled }} disabled={disabled} onPress={onPress} style={area}>
+        <Pressable accessibilityRole="button" aria-disabled={disabled} disabled={disabled} onPress={onPress} style={area}>
           {content}
         </Pressable>
       ) : (

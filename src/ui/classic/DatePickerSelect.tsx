@@ -46,7 +46,7 @@ function DateLine({ bar, disabled, style }: { bar: Bar; disabled: boolean; style
     <TouchableOpacity
       accessibilityRole="button"
       accessibilityLabel={label}
-      accessibilityState={{ disabled: disabled || isBlocked }}
+      aria-disabled={disabled || isBlocked}
       disabled={disabled || isBlocked}
       hitSlop={{ top: 12, bottom: 12, left: 12, right: 12 }}
       onPress={onPress}
@@ -84,7 +84,8 @@ function Tabs({ bar, disabled, isFullScreen }: { bar: Bar; disabled: boolean; is
           <TouchableOpacity
             key={tab.dateType}
             accessibilityRole="tab"
-            accessibilityState={{ selected: isSelected, disabled }}
+            aria-selected={isSelected}
+            aria-disabled={disabled}
             disabled={disabled}
             hitSlop={{ top: 8, bottom: 8 }}
             onPress={() => bar.chooseTab(index)}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useI18nFormat } from '../../i18n';
+import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Backdrop } from '../shared/Backdrop';
 
 export type DialogProps = {
   visible?: boolean;
@@ -15,7 +15,6 @@ export type DialogProps = {
 
 /** A box in the middle of the window over a dimmed backdrop. It never hides itself. */
 export function Dialog({ visible = false, onBackdropPress, onBack, overlayStyle, animationType = 'fade', children }: DialogProps) {
-  const { t } = useI18nFormat();
   return (
     <Modal
       transparent
@@ -25,14 +24,7 @@ export function Dialog({ visible = false, onBackdropPress, onBack, overlayStyle,
       onRequestClose={onBack ?? (() => onBackdropPress?.())}
     >
       <View style={styles.window}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={t('message.close')}
-          tabIndex={-1}
-          disabled={!onBackdropPress}
-          onPress={() => onBackdropPress?.()}
-          style={styles.backdrop}
-        />
+        <Backdrop color="rgba(0, 0, 0, 0.4)" onPress={onBackdropPress} />
         <View style={[styles.box, overlayStyle]}>{children}</View>
       </View>
     </Modal>
@@ -41,6 +33,5 @@ export function Dialog({ visible = false, onBackdropPress, onBack, overlayStyle,
 
 const styles = StyleSheet.create({
   window: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  backdrop: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
   box: { width: '75%', maxWidth: 420, maxHeight: '85%', borderRadius: 8, backgroundColor: '#ffffff', overflow: 'hidden' },
 });

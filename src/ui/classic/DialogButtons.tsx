@@ -14,7 +14,8 @@ export function DialogTextButton({ text, onPress, disabled, loading, height, col
     <TouchableOpacity
       accessibilityRole="button"
       accessibilityLabel={text}
-      accessibilityState={{ disabled, busy: loading }}
+      aria-disabled={disabled}
+      aria-busy={loading}
       disabled={disabled}
       onPress={() => onPress?.()}
       style={[styles.textButton, { minHeight: height }]}

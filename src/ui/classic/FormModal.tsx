@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import {
   KeyboardAvoidingView,
   Modal,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -15,6 +14,7 @@ import { SafeAreaView, type SafeAreaViewProps } from 'react-native-safe-area-con
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
+import { Backdrop } from '../shared/Backdrop';
 import { DialogKitButtons, DialogTextButton } from './DialogButtons';
 import { LoadingIndicator } from './LoadingIndicator';
 
@@ -54,20 +54,12 @@ export const formWidth = (windowWidth: number) => Math.min(((windowWidth - 100) 
 /** A dialog around a form, with a busy state on its OK button. */
 export function FormModal(props: Props) {
   const { visible = true, title = 'modal', header, footer, children, onCancel, onBackdropPress, animationType = 'slide' } = props;
-  const { t } = useI18nFormat();
   const { width, height } = useWindowDimensions();
   return (
     <SafeAreaView {...props.safeAreaProps}>
       <Modal transparent statusBarTranslucent visible={visible} animationType={animationType} onRequestClose={() => onCancel?.()}>
         <KeyboardAvoidingView behavior="padding" style={[styles.layer, { width, height }]}>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={t('message.close')}
-            tabIndex={-1}
-            disabled={!onBackdropPress}
-            onPress={onBackdropPress}
-            style={styles.backdrop}
-          />
+          <Backdrop onPress={onBackdropPress} />
           <View style={[styles.box, { width: formWidth(width) }, props.containerStyle]}>
             {header ?? (
               <View style={[styles.header, props.headerStyle]}>
@@ -106,7 +98,6 @@ function Footer(props: Props) {
 const styles = {
   ...StyleSheet.create({
     layer: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.3)' },
-    backdrop: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
     box: { maxHeight: '90%', borderRadius: 4, alignItems: 'center', backgroundColor: AppTheme['color-fff'] },
     busy: { marginRight: 6 },
     divider: { width: 1, backgroundColor: AppTheme['--border-color'] },

@@ -78,7 +78,8 @@ function Value({ option, found, style }: { option: InfoListOption; found: InfoLi
         onPress={onPress && (() => onPress({ ...option, value: found }))}
         style={[styles.valueText, style, option.style]}
       >
-        {option.type === 'inputNumber' ? <NumberFormatter value={found} /> : String(found ?? '--')} {option.unit}
+        {option.type === 'inputNumber' ? <NumberFormatter value={found} /> : String(found ?? '--')}
+        {!!option.unit && ` ${option.unit}`}
       </Text>
       {option.suffixIcon}
       {!!option.canCopy && !!found && (

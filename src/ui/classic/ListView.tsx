@@ -135,7 +135,7 @@ function useScrollToRow<T>(list: React.RefObject<FlashListRef<T> | null>, rows: 
     isDone.current = true;
     timer.current = setTimeout(() => {
       // A search may have shortened the list meanwhile.
-      if (row < latestRows.current) list.current?.scrollToOffset({ offset: row * itemHeight, animated: true });
+      if (row < latestRows.current) list.current?.scrollToIndex({ index: row, animated: true });
     }, SCROLL_DELAY_MS);
   }, [height, itemHeight, rows, row, list]);
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -77,7 +77,8 @@ export const Picker = memo(function Picker({
               // biome-ignore lint/suspicious/noArrayIndexKey: the rows have no other identity, and never change places
               key={index}
               accessibilityRole="radio"
-              accessibilityState={{ checked: isSelected, disabled: !!disabled }}
+              aria-checked={isSelected}
+              aria-disabled={!!disabled && !disabledItemToast}
               disabled={!!disabled && !disabledItemToast}
               onPress={() => press(item, index, !!disabled)}
               style={[styles.row, { minHeight: itemHeight }, !!disabled && styles.disabled]}

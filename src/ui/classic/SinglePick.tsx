@@ -35,7 +35,7 @@ export function SinglePick<T extends Option>({ visible, options, value, handleSe
             <TouchableOpacity
               key={String(option.key)}
               accessibilityRole="radio"
-              accessibilityState={{ checked: isSelected }}
+              aria-checked={isSelected}
               activeOpacity={0.85}
               onPress={() => handleSelect(option)}
               style={[styles.row, isSelected && { backgroundColor: getColorWithOpacity(AppTheme.buttonColor, 0.1) }]}

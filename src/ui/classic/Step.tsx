@@ -12,7 +12,7 @@ type Props = {
 /** Short bars that mark the present step of a wizard. */
 export function Step({ stepNum, current, viewStyle }: Props) {
   return (
-    <View accessibilityRole="progressbar" accessibilityValue={{ min: 1, max: stepNum, now: current }} style={[styles.row, viewStyle]}>
+    <View accessibilityRole="progressbar" aria-valuemin={1} aria-valuemax={stepNum} aria-valuenow={current} style={[styles.row, viewStyle]}>
       {Array.from({ length: stepNum }, (_, index) => index + 1).map((step) => (
         <View key={step} style={[styles.bar, step === current && styles.current]} />
       ))}

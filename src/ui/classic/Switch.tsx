@@ -16,7 +16,8 @@ export function Switch({ value = false, disabled = false, onSwitchChange, access
     <TouchableOpacity
       accessibilityRole="switch"
       accessibilityLabel={accessibilityLabel}
-      accessibilityState={{ checked: value, disabled }}
+      aria-checked={value}
+      aria-disabled={disabled}
       activeOpacity={0.85}
       disabled={disabled}
       hitSlop={touchArea(40, 22)}

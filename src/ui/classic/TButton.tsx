@@ -93,7 +93,8 @@ export function TButton({
         {...common}
         {...rest}
         disabled={disabled || loading}
-        accessibilityState={{ disabled, busy: loading }}
+        aria-disabled={disabled}
+        aria-busy={loading}
         style={[styles.box, face, { width, height }, buttonStyle, disabled && { backgroundColor: disabledColor }]}
       >
         {loading ? (

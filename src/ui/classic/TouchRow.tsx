@@ -53,7 +53,7 @@ export function TouchRow({
     <TouchableOpacity
       accessibilityRole={onPress ? 'button' : undefined}
       accessible={!!onPress && !showSwitch}
-      accessibilityState={{ disabled: disable }}
+      aria-disabled={disable}
       activeOpacity={activeOpacity}
       disabled={disable}
       onPress={onPress}

@@ -25,7 +25,7 @@ export const FlowLine = memo(function FlowLine({ width, height, path, transform,
     <Svg width={width} height={height} pointerEvents="none">
       <Path {...line} stroke={disabled ? skin.disabledColor : skin.trackColor} strokeOpacity={disabled ? 1 : skin.trackOpacity} />
       {isRunning && skin.glowOpacity > 0 && (
-        <AnimatedPath {...dash} strokeWidth={skin.strokeWidth * 4} strokeOpacity={skin.glowOpacity} animatedProps={moving} />
+        <AnimatedPath {...dash} strokeWidth={skin.strokeWidth * 3} strokeOpacity={skin.glowOpacity} animatedProps={moving} />
       )}
       {isRunning && <AnimatedPath {...dash} animatedProps={moving} />}
     </Svg>

@@ -24,7 +24,7 @@ export const FlowLine = memo(function FlowLine({ width, height, path, transform,
         {MOTION}
       </style>
       <path {...line} stroke={disabled ? skin.disabledColor : skin.trackColor} strokeOpacity={disabled ? 1 : skin.trackOpacity} />
-      {isRunning && skin.glowOpacity > 0 && <path {...dash} strokeWidth={skin.strokeWidth * 4} strokeOpacity={skin.glowOpacity} />}
+      {isRunning && skin.glowOpacity > 0 && <path {...dash} strokeWidth={skin.strokeWidth * 3} strokeOpacity={skin.glowOpacity} />}
       {isRunning && <path {...dash} />}
     </svg>
   );

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { PULL_HEIGHT, type PullToRefreshProps, pullState } from './pull';
 
@@ -70,7 +70,8 @@ export function PullToRefresh({ refreshing, onRefresh, header, style, children }
 }
 
 const styles = StyleSheet.create({
-  box: { flex: 1, overflow: 'hidden' },
+  // A scroll view hands its own scrolling down with its style.
+  box: { flex: 1, overflowX: 'hidden', overflowY: 'hidden' } as ViewStyle,
   header: { position: 'absolute', top: 0, left: 0, right: 0, height: PULL_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   content: { flex: 1 },
 });

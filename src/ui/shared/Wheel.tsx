@@ -96,7 +96,10 @@ export function Wheel({ items, index, onChange, itemHeight, height, label, itemS
       accessible
       accessibilityRole="adjustable"
       accessibilityLabel={label}
-      accessibilityValue={{ min: 0, max: Math.max(0, count - 1), now: selected, text: items[selected] }}
+      aria-valuemin={0}
+      aria-valuemax={Math.max(0, count - 1)}
+      aria-valuenow={selected}
+      aria-valuetext={items[selected]}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) => turnTo(selected + (nativeEvent.actionName === 'increment' ? 1 : -1))}
       {...onKeys({ ArrowDown: () => turnTo(selected + 1), ArrowUp: () => turnTo(selected - 1) })}
