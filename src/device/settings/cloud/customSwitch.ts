@@ -1,29 +1,10 @@
 import { InverterTypeEnum } from '../../identity/snParse';
 import { button, choices, num, page, pick, toggle } from '../builders';
-import { batteryMaintenanceLogOptions } from '../local/options';
+import { accessPoints, batteryMaintenanceLogOptions } from '../local/options';
 import { bySeries, outputDelayTimeShown } from '../rules/bySeries';
 import { arm, dsp, is, series, sn } from '../rules/conditions';
 import { APNValueRule, U7PKPlus } from '../rules/judge';
 import type { SettingDefinition } from '../types';
-
-const operators = [
-  'CMNET',
-  'CTNET',
-  'UNINET',
-  'APN 3',
-  'imis',
-  'www',
-  'bslnet',
-  'jionet',
-  'APN 8',
-  'APN 9',
-  'APN 10',
-  'internet',
-  'APN 12',
-  'APN 13',
-  'APN 14',
-];
-const accessPoints = operators.map((text, value) => ({ value, text }));
 
 /** Custom switches, communication and maintenance commands. */
 export const customSwitchSettings: SettingDefinition[] = [

@@ -2,7 +2,7 @@ import type { SerialNumber } from '../../identity/snLayout';
 import { InverterTypeEnum } from '../../identity/snParse';
 import { button, choices, num, page, pick, toggle } from '../builders';
 import { isParamConfigV2 } from '../features';
-import { getCanSetToU, getSafeSettingList, getWorkModeList } from '../local/options';
+import { getCanSetToU, getSafeSettingList, getWorkModeList, toUWorkModes } from '../local/options';
 import { createRatedPowerRangeSetting, getUpPowerPctRange, ratedPowerOrAny } from '../power';
 import { between } from '../range';
 import { ofSeries } from '../rules/bySeries';
@@ -10,18 +10,9 @@ import { arm, dsp, is, never, type PrejudgementRule, sn as snRule } from '../rul
 import { currentValue } from '../rules/evaluate';
 import { ToUSOCRule } from '../rules/judge';
 import { getTouDischargingEndSOC } from '../soc';
-import type { SettingContext, SettingDefinition, SettingOption } from '../types';
+import type { SettingContext, SettingDefinition } from '../types';
 
 type Conditions = readonly PrejudgementRule[];
-
-export const toUWorkModes: readonly SettingOption[] = [
-  { value: 1025, color: '#81ABFF', text: 'directConnection.quickSetting.generalMode' },
-  { value: 1026, color: '#FF7B7B', text: 'toU.batteryCharging' },
-  { value: 1027, color: '#EBE574', text: 'toU.batteryForceCharge' },
-  { value: 1028, color: '#CF93FF', text: 'toU.peakShift' },
-  { value: 1029, color: '#91EC7C', text: 'toU.feedIn' },
-  { value: 1030, color: '#9CF1F9', text: 'toU.batteryDischarge' },
-];
 
 function exportPower(context: SettingContext) {
   const { start, end } = getUpPowerPctRange(context.sn, ratedPowerOrAny(context));
