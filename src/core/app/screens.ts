@@ -35,6 +35,25 @@ export const screens: Record<string, ScreenRow> = {
     classic: () => import('../../screens/value-pages/TimeZoneSelect'),
     newLook: () => import('../../screens/value-pages/TimeZoneSelectNew'),
   },
+
+  Language: {
+    classic: () => import('../../screens/settings-service/Language'),
+    newLook: () => import('../../screens/settings-service/LanguageNew'),
+  },
+  MineScreen: {
+    classic: () => import('../../screens/settings-service/MineScreen'),
+    newLook: () => import('../../screens/settings-service/MineScreenNew'),
+  },
+  SettingsTabScreen: {
+    classic: () => import('../../screens/settings-service/SettingsTabScreen'),
+    newLook: () => import('../../screens/settings-service/SettingsTabScreenNew'),
+  },
+  SystemBoot: {
+    classic: () => import('../../screens/settings-service/SystemBoot'),
+    newLook: () => import('../../screens/settings-service/SystemBootNew'),
+  },
+  AppUpdateModal: () => import('../../screens/settings-service/AppUpdateModal'),
+  ScrollViewSwipe: () => import('../../screens/settings-service/ScrollViewSwipe'),
 };
 
 provideScreens(screens);

@@ -6,10 +6,10 @@ import { myStyleSheet } from '../../theme/style';
 import { TButton } from '../../ui/classic/TButton';
 import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLegacy';
 import { KeyboardFormBody } from '../../ui/forms/classic/KeyboardFormBody';
+import { codeError } from '../../ui/forms/rules/accountRules';
 import type { FormItemOption, FormValues } from '../../ui/forms/rules/types';
 import { IdentityPicture } from './IdentityPicture';
 import { SendCodeButton } from './mailCode';
-import { codeError } from './signInRules';
 import { type AccountDeletionProps, useAccountDeletion } from './useAccountDeletion';
 
 export default function AccountLogoff(props: AccountDeletionProps) {

@@ -3,11 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { Form } from '../../ui/forms/newui/Form';
+import { withGap } from '../../ui/forms/newui/fieldGap';
+import { codeError, passwordError } from '../../ui/forms/rules/accountRules';
 import type { FormFieldOption } from '../../ui/forms/rules/types';
 import { NewUIStepProgress } from '../../ui/newui/StepProgress';
-import { withGap } from './fieldGap';
 import { IdentityPicture } from './IdentityPicture';
-import { codeError, passwordError } from './signInRules';
 import { type AccountDeletionProps, useAccountDeletion } from './useAccountDeletion';
 
 export default function AccountLogoff(props: AccountDeletionProps) {

@@ -4,10 +4,10 @@ import { useI18nFormat } from '../../i18n';
 import { TButton } from '../../ui/classic/TButton';
 import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLegacy';
 import { KeyboardFormBody } from '../../ui/forms/classic/KeyboardFormBody';
+import { accountError, codeError, newPasswordError, repeatedError } from '../../ui/forms/rules/accountRules';
 import type { FormItemOption } from '../../ui/forms/rules/types';
 import { ForgetPwdStyles } from './forgetPwdStyles';
 import { SendCodeButton } from './mailCode';
-import { accountError, codeError, newPasswordError, repeatedError } from './signInRules';
 import { usePairError } from './usePairError';
 import { type PasswordResetProps, type PasswordResetValues, usePasswordReset } from './usePasswordReset';
 

@@ -4,9 +4,9 @@ import { useI18nFormat } from '../../i18n';
 import { withNewTheme } from '../../navigation/pageTheme';
 import { AppTheme } from '../../theme';
 import { Form, type FormHandle } from '../../ui/forms/newui/Form';
+import { withGap } from '../../ui/forms/newui/fieldGap';
+import { accountError, codeError, newPasswordError, repeatedError } from '../../ui/forms/rules/accountRules';
 import type { FormFieldOption } from '../../ui/forms/rules/types';
-import { withGap } from './fieldGap';
-import { accountError, codeError, newPasswordError, repeatedError } from './signInRules';
 import { type PasswordResetProps, type PasswordResetValues, usePasswordReset } from './usePasswordReset';
 
 function ForgetPwd(props: PasswordResetProps) {

@@ -13,16 +13,15 @@ interface Props {
 
 /** Changes the app's language without leaving the sign-in page. */
 export function LanuageModal({ visible, languageList, locale, onClose }: Props) {
-  const choose = async (value: unknown) => {
-    const language = languageList.find((one) => one.value === value);
-    if (!language || value === locale) return;
+  const choose = async (language: LanguageOption) => {
+    if (language.value === locale) return;
     await chooseLanguage(language);
     onClose();
     reloadMessages();
   };
   return (
     <BottomModal visible={visible} header="base.language" closable onCancel={onClose} enableScroll contentStyle={styles.list}>
-      <CustomRadioGroup options={languageList} value={locale} onValueChange={choose} />
+      <CustomRadioGroup options={languageList} value={locale} refreshable={false} onValueChange={(_value, language) => choose(language)} />
     </BottomModal>
   );
 }

@@ -8,11 +8,11 @@ import { myStyleSheet } from '../../theme/style';
 import { TButton } from '../../ui/classic/TButton';
 import { TouchView } from '../../ui/classic/TouchView';
 import { FormLegacy } from '../../ui/forms/classic/FormLegacy';
+import { accountError, codeError, newPasswordError, repeatedError } from '../../ui/forms/rules/accountRules';
 import type { FormItemOption } from '../../ui/forms/rules/types';
 import { CustomIcon } from '../../ui/shared/icons';
 import { AgreementLine } from './AgreementLine';
 import { SendCodeButton } from './mailCode';
-import { accountError, codeError, newPasswordError, repeatedError } from './signInRules';
 import { usePairError } from './usePairError';
 import { companyErrors, type RegistrationProps, type RegistrationValues, useRegistration } from './useRegistration';
 

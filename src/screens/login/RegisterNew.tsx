@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { i18n, useI18nFormat } from '../../i18n';
 import { withNewTheme } from '../../navigation/pageTheme';
 import { Form, type FormHandle } from '../../ui/forms/newui/Form';
+import { withGap } from '../../ui/forms/newui/fieldGap';
+import { accountError, codeError, newPasswordError, repeatedError } from '../../ui/forms/rules/accountRules';
 import { cannotBeEmpty } from '../../ui/forms/rules/fieldRules';
 import type { FormFieldOption } from '../../ui/forms/rules/types';
 import { DashedLine } from '../../ui/newui/DashedLine';
 import { AgreementLine } from './AgreementLine';
-import { withGap } from './fieldGap';
-import { accountError, codeError, newPasswordError, repeatedError } from './signInRules';
 import { companyErrors, type RegistrationProps, type RegistrationValues, useRegistration } from './useRegistration';
 
 function Register(props: RegistrationProps) {

@@ -3,7 +3,7 @@ import { AccountApi, type MailCodeKind } from '../../core/accountApi';
 import { showToast } from '../../core/base/toast';
 import { i18nFormat } from '../../i18n';
 import { CountdownButton } from '../../ui/forms/CountdownButton';
-import { accountError } from './signInRules';
+import { accountError } from '../../ui/forms/rules/accountRules';
 
 /** Has a code mailed to the account. False when there is none on its way; the user has been told why. */
 export async function sendMailCode(account: string | undefined, codeType: MailCodeKind): Promise<boolean> {

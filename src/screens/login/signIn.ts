@@ -1,14 +1,12 @@
-import { getUserInfo } from '../../core/account';
-import { AccountApi, datePatternOf, UserSettingApi } from '../../core/accountApi';
+import { AccountApi, UserSettingApi } from '../../core/accountApi';
 import { buildSettings, Config } from '../../core/base/config';
 import { passwordFormat } from '../../core/base/passwordFormat';
-import { showAppPush_ODM, userInfo } from '../../core/base/records';
+import { showAppPush_ODM } from '../../core/base/records';
 import { StorageUtils, userAccount, userPwd, userRemember } from '../../core/base/storage';
-import type { RememberedAccount, UserDetail } from '../../core/base/types';
-import { startSession } from '../../core/session';
+import type { RememberedAccount } from '../../core/base/types';
+import { keepDatePattern, startSession } from '../../core/session';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
-import { getUserPermission } from '../../core/store/user';
 import { clientId } from '../../platform/push';
 import * as plainStore from '../../platform/storage';
 
@@ -30,31 +28,10 @@ export function keepAccount({ account, pwd, isRemember }: RememberedAccount) {
   StorageUtils.add(userRemember, String(isRemember));
 }
 
-/** The signed-in user, kept for the app and for its next start; nothing when the cloud does not tell. */
-export async function loadUser(): Promise<UserDetail | undefined> {
-  loadDatePattern();
-  const detail = await getUserInfo();
-  if (!detail) {
-    store.dispatch(simpleActions.setAppUserInfo({}));
-    return undefined;
-  }
-  StorageUtils.add('userDetail', detail);
-  store.dispatch(getUserPermission());
-  store.dispatch(simpleActions.setAppUserInfo(detail));
-  return detail;
-}
-
 /** The home may open before this has arrived; without an answer the pattern stays as it was. */
-async function loadDatePattern() {
-  const settings = await UserSettingApi.getCustomSetting().catch(() => []);
+export async function loadDatePattern() {
+  const settings = await UserSettingApi.getCustomSetting().catch(() => undefined);
   keepDatePattern(settings?.find(({ businessId }) => businessId === 'user.setting')?.businessBodys?.dateFormat);
-}
-
-export function keepDatePattern(dateFormat: string | undefined) {
-  const pattern = datePatternOf(dateFormat);
-  if (!pattern) return;
-  userInfo.dateType = pattern;
-  store.dispatch(simpleActions.setDateType(pattern));
 }
 
 /** The cloud sends the user's notices to this phone, in the app's language. */

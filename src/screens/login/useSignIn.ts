@@ -9,6 +9,7 @@ import { showToast, toastHost } from '../../core/base/toast';
 import type { RememberedAccount, RequestError } from '../../core/base/types';
 import { useBusy } from '../../core/hooks/useBusy';
 import { changeAccounts, type KnownAccount, readAccounts, withAccount } from '../../core/rememberedAccounts';
+import { loadUser } from '../../core/session';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { updateCurrectColse } from '../../core/store/notice';
@@ -16,8 +17,8 @@ import { firstSetUp, roleHome } from '../../navigation/roleHome';
 import { onBack } from '../../platform/back';
 import { init as initPush } from '../../platform/push';
 import { exitApp } from '../../platform/system';
-import { bindNotices, hasToChooseLook, keepAccount, loadUser, openDemoSession, openSession } from './signIn';
-import { accountError, passwordError } from './signInRules';
+import { accountError, passwordError } from '../../ui/forms/rules/accountRules';
+import { bindNotices, hasToChooseLook, keepAccount, loadDatePattern, openDemoSession, openSession } from './signIn';
 
 export interface SignInProps {
   navigation: StackNavigationProp<ParamListBase>;
@@ -89,6 +90,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
   const touch = (field: 'account' | 'pwd') => setTouched((now) => (isNew ? { account: true, pwd: true } : { ...now, [field]: true }));
 
   const openHome = async () => {
+    loadDatePattern();
     const user = await loadUser();
     if (isNew) dispatch(simpleActions.setForceDarkTheme(false));
     if (!user) return;

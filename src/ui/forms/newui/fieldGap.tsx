@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { FormFieldOption } from '../../ui/forms/rules/types';
+import type { FormFieldOption } from '../rules/types';
 
 /** Fields that have no title above them stand close together otherwise. */
 export const withGap = (field: FormFieldOption): FormFieldOption => ({

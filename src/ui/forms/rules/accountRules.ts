@@ -1,4 +1,4 @@
-import { isEmail, isValidPwd, isVerifyCode } from '../../device/identity/validators';
+import { isEmail, isValidPwd, isVerifyCode } from '../../../device/identity/validators';
 
 // Each gives the key of the text to show under the field, and nothing when the field is right.
 

@@ -1,0 +1,36 @@
+import { BlurView } from 'expo-blur';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, TouchableOpacity, type TouchableOpacityProps, View, type ViewStyle } from 'react-native';
+
+interface Props extends Omit<TouchableOpacityProps, 'style'> {
+  /** Fills the card behind its content, blurred. */
+  background: ReactNode;
+  /** Stands at the top right above everything. */
+  corner?: ReactNode;
+  /** Style of the content area. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A card on a blurred picture that grows darker downwards. */
+export function CardWithImageBg({ background, corner, style, children, ...touch }: Props) {
+  return (
+    <TouchableOpacity activeOpacity={0.85} {...touch}>
+      <LinearGradient colors={['rgba(255, 255, 255, 0.34)', 'rgba(255, 255, 255, 0.04)']} style={styles.rim}>
+        <View style={styles.card}>
+          <View style={StyleSheet.absoluteFill}>{background}</View>
+          <BlurView intensity={30} tint="dark" style={StyleSheet.absoluteFill} />
+          <LinearGradient colors={['rgba(15, 15, 16, 0)', 'rgba(15, 15, 16, 0.7)']} style={StyleSheet.absoluteFill} />
+          <View style={style}>{children}</View>
+          {corner && <View style={styles.corner}>{corner}</View>}
+        </View>
+      </LinearGradient>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  rim: { borderRadius: 24, padding: 1 },
+  card: { borderRadius: 23, overflow: 'hidden', backgroundColor: '#0F0F10' },
+  corner: { position: 'absolute', top: 0, right: 0 },
+});

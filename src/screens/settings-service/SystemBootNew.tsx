@@ -1,0 +1,86 @@
+import { useMemo } from 'react';
+import { Text, View } from 'react-native';
+import { useAppSelector } from '../../core/store';
+import { useI18nFormat } from '../../i18n';
+import { AppTheme } from '../../theme';
+import { myStyleSheet } from '../../theme/style';
+import { Form } from '../../ui/forms/newui/Form';
+import { withGap } from '../../ui/forms/newui/fieldGap';
+import { newPasswordError, repeatedError } from '../../ui/forms/rules/accountRules';
+import type { FormFieldOption } from '../../ui/forms/rules/types';
+import { MaskLoading } from '../../ui/newui/MaskLoading';
+import { type SystemBootProps, useSystemBoot } from './useSystemBoot';
+
+export default function SystemBoot(props: SystemBootProps) {
+  const { t } = useI18nFormat();
+  const locale = useAppSelector(({ app }) => app.locale);
+  const boot = useSystemBoot(props);
+  const isFirst = boot.step === 1;
+  const initialValues = useMemo(() => {
+    const name = AppTheme.languageList.find(({ value }) => value === locale)?.name;
+    return { ...boot.values, language: { text: name, value: locale } };
+  }, [boot.values, locale]);
+
+  const fields: FormFieldOption[] = isFirst
+    ? [
+        { key: 'language', type: 'page', title: t('languageCode'), routeName: 'login/language' },
+        { key: 'region', type: 'page', title: t('setting.country'), routeName: '/common/region' },
+        { key: 'timeZone', type: 'page', title: t('overView.timeZone'), routeName: '/common/time-zone' },
+        { key: 'dateFormat', type: 'pick', title: t('setting.dateType'), options: boot.dateFormats },
+      ].map((field) => ({ ...field, placeholder: 'base.pleaseSelect', rules: [{ required: true }] }))
+    : [
+        {
+          key: 'newPassword',
+          type: 'password',
+          placeholder: 'login.newPassword',
+          autoComplete: 'new-password',
+          rules: [{ custom: (password) => newPasswordError(password as string) }],
+        },
+        {
+          key: 'repeatPassword',
+          type: 'password',
+          placeholder: 'login.confirmNewPassword',
+          autoComplete: 'new-password',
+          rules: [{ custom: (repeated, values) => repeatedError(repeated as string, values.newPassword as string) }],
+        },
+      ];
+
+  return (
+    <View style={styles.page}>
+      <Form
+        key={boot.step}
+        options={fields.map(withGap)}
+        initialValues={initialValues}
+        layout={isFirst ? 'horizontal' : 'vertical'}
+        showRedStarForRequired={false}
+        onChange={({ language, ...values }) => boot.change(values)}
+        submitText={isFirst && !boot.isLastStep ? 'base.next' : 'base.okTxt'}
+        onSubmit={(values) => (isFirst ? boot.saveSettings(values) : boot.savePassword(values))}
+        renderBeforForm={
+          <>
+            <Text style={styles.title}>{t(isFirst ? 'system.setting' : 'setting.editPwd')}</Text>
+            <Text style={styles.tip}>{t(isFirst ? 'system.settingTip' : 'system.editPwdTip')}</Text>
+          </>
+        }
+        renderBeforeSubmit={!isFirst && <Text style={styles.rule}>{t('login.newPwdErrorReg')}</Text>}
+        renderAfterSubmit={
+          !isFirst &&
+          boot.mayGoBack && (
+            <Text role="button" style={styles.link} onPress={boot.backToFirstStep}>
+              {t('directConnection.quickSetting.back')}
+            </Text>
+          )
+        }
+      />
+      <MaskLoading visible={boot.isBusy} />
+    </View>
+  );
+}
+
+const styles = myStyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 20 },
+  title: { fontSize: 24, fontWeight: 'bold', color: '#fff' },
+  tip: { fontSize: 14, color: AppTheme.newDescColor, marginTop: 8, marginBottom: 24 },
+  rule: { fontSize: 12, color: AppTheme.newDescColor },
+  link: { alignSelf: 'center', padding: 12, fontSize: 14, color: AppTheme.newDescColor },
+});

@@ -1,0 +1,28 @@
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { UserSettingApi } from '../../core/accountApi';
+import type { LanguageOption } from '../../core/base/types';
+import { chooseLanguage, reloadMessages } from '../../core/chooseLanguage';
+import { useAppSelector } from '../../core/store';
+
+export interface LanguagePageProps {
+  navigation: StackNavigationProp<ParamListBase>;
+  /** `onSelect`: a form's field takes the choice. */
+  route: RouteProp<Record<string, { onSelect?: (choice: LanguageOption & { text: string }) => void } | undefined>>;
+}
+
+/** Switches the app's language and goes back. */
+export function useLanguagePage({ navigation, route }: LanguagePageProps, tellsCloud: boolean) {
+  const locale = useAppSelector(({ app }) => app.locale);
+  return {
+    locale,
+    async choose(language: LanguageOption) {
+      if (language.value === locale) return;
+      await chooseLanguage(language);
+      if (tellsCloud) UserSettingApi.editMessageLanguage(language.value).catch(() => {});
+      route.params?.onSelect?.({ ...language, text: language.name });
+      if (navigation.isFocused()) navigation.goBack();
+      reloadMessages();
+    },
+  };
+}

@@ -1,0 +1,33 @@
+import { type ParamListBase, useFocusEffect } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useCallback, useMemo } from 'react';
+import { forSameUser, getUserInfo } from '../../core/account';
+import { Config } from '../../core/base/config';
+import { store, useAppSelector } from '../../core/store';
+import { simpleActions } from '../../core/store/app';
+import { AppTheme } from '../../theme';
+import { type MenuRow, settingsMenu } from './settingsMenu';
+
+export interface SettingsTabProps {
+  navigation: StackNavigationProp<ParamListBase>;
+}
+
+/** Who is signed in and what this user can open; read anew whenever the tab is shown. */
+export function useSettingsTab({ navigation }: SettingsTabProps, isNew: boolean) {
+  const user = useAppSelector(({ app }) => app.appUserInfo);
+
+  useFocusEffect(
+    useCallback(() => {
+      forSameUser(getUserInfo).then((detail) => {
+        const known = store.getState().app.appUserInfo;
+        if (detail && JSON.stringify(detail) !== JSON.stringify(known)) store.dispatch(simpleActions.setAppUserInfo(detail));
+      });
+    }, []),
+  );
+
+  return {
+    user,
+    cards: useMemo(() => settingsMenu(user, { build: Config.HEADER_KEY, theme: AppTheme.headerKey, isNew }), [user, isNew]),
+    open: ({ target: [route, params] }: Pick<MenuRow, 'target'>) => navigation.navigate(route, params),
+  };
+}

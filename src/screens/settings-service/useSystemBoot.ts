@@ -1,0 +1,126 @@
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useEffect, useRef, useState } from 'react';
+import { AccountApi, UserSettingApi } from '../../core/accountApi';
+import { passwordFormat } from '../../core/base/passwordFormat';
+import { StorageUtils, userAccount, userPwd } from '../../core/base/storage';
+import type { OptionEntry } from '../../core/base/types';
+import { useBusy } from '../../core/hooks/useBusy';
+import { changeAccounts, withPassword } from '../../core/rememberedAccounts';
+import { keepDatePattern, loadUser } from '../../core/session';
+import { useAppSelector } from '../../core/store';
+import { roleHome, type SystemBootParams } from '../../navigation/roleHome';
+import { onBack } from '../../platform/back';
+
+export interface SystemBootProps {
+  navigation: StackNavigationProp<ParamListBase>;
+  route: RouteProp<Record<string, SystemBootParams>>;
+}
+
+type Picked = { text?: string; value?: string };
+export type SetUpValues = {
+  region?: Picked;
+  timeZone?: Picked;
+  dateFormat?: string;
+  newPassword?: string;
+  repeatPassword?: string;
+};
+
+/** What a new account sets up at its first sign-in: region and dates, then a password of its own. */
+export function useSystemBoot({ navigation, route }: SystemBootProps) {
+  const { step: firstStep = 1, isOwner: isLastStep = false } = route.params ?? {};
+  const [step, setStep] = useState(firstStep);
+  const [values, setValues] = useState<SetUpValues>({});
+  const [dateFormats, setDateFormats] = useState<OptionEntry[]>([]);
+  const [isLoading, setLoading] = useState(true);
+  const [isSaving, save] = useBusy();
+  const locale = useAppSelector(({ app }) => app.locale);
+
+  useEffect(() => {
+    UserSettingApi.getCustomSetting()
+      .then((settings) => {
+        const known = settings.find(({ businessId }) => businessId === 'user.setting')?.businessBodys;
+        if (!known) return;
+        setValues((now) => ({
+          ...now,
+          region: { text: known.regionName, value: known.region },
+          timeZone: { text: known.timeZoneName, value: known.timeZone },
+          dateFormat: known.dateFormat,
+        }));
+        keepDatePattern(known.dateFormat);
+      })
+      .catch(() => {}) // The user fills in the fields.
+      .finally(() => setLoading(false));
+  }, []);
+
+  // The options come in the app's language, which this page can change.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => {
+    UserSettingApi.getDateFormat().then(
+      (formats) => setDateFormats(formats.map(({ k, v }) => ({ value: k, text: v }))),
+      () => {},
+    );
+  }, [locale]);
+
+  useEffect(
+    () =>
+      onBack(() => {
+        if (!navigation.isFocused()) return false;
+        navigation.replace('login');
+        return true;
+      }),
+    [navigation],
+  );
+
+  const newestRegion = useRef<string>(undefined);
+  const takeZoneOf = async (region: string) => {
+    newestRegion.current = region;
+    setLoading(true);
+    try {
+      const { timezone, timezoneKey } = await UserSettingApi.defaultCountry(region);
+      if (newestRegion.current === region) setValues((now) => ({ ...now, timeZone: { text: timezone, value: timezoneKey } }));
+    } catch {
+      // The time zone stays for the user to choose.
+    } finally {
+      setLoading(false);
+    }
+  };
+
+  const openHome = async () => {
+    const user = await loadUser();
+    if (user) navigation.reset({ index: 0, routes: [roleHome(user.userType)] });
+  };
+
+  return {
+    step,
+    isLastStep,
+    mayGoBack: firstStep === 1,
+    backToFirstStep: () => setStep(1),
+    backToLogin: () => navigation.popTo('login'),
+    isBusy: isLoading || isSaving,
+    dateFormats,
+    values,
+    change(next: SetUpValues) {
+      setValues(next);
+      const region = next.region?.value;
+      if (region && region !== values.region?.value) takeZoneOf(region);
+    },
+    saveSettings: ({ region, timeZone, dateFormat }: SetUpValues) =>
+      save(async () => {
+        if (!region?.value || !timeZone?.value || !dateFormat) return;
+        await UserSettingApi.setCustomSetting({ region: region.value, dateFormat, timeZone: timeZone.value });
+        keepDatePattern(dateFormat);
+        if (isLastStep) await openHome();
+        else setStep(2);
+      }),
+    savePassword: ({ newPassword = '', repeatPassword = '' }: SetUpValues) =>
+      save(async () => {
+        await AccountApi.modifyPwdFirst({ newPassword: passwordFormat(newPassword), repeatPassword: passwordFormat(repeatPassword) });
+        // The sign-in page, which comes next, fills in what is remembered.
+        const account = await StorageUtils.get<string>(userAccount);
+        if (await StorageUtils.get(userPwd)) await StorageUtils.add(userPwd, newPassword);
+        if (account) await changeAccounts(withPassword(account, newPassword));
+        navigation.reset({ index: 0, routes: [{ name: 'login' }] });
+      }),
+  };
+}
