@@ -7,7 +7,8 @@ export default defineConfig({
   outputDir: 'dist/e2e',
   fullyParallel: true,
   workers: 4,
-  timeout: 20_000,
+  timeout: 30_000,
+  expect: { timeout: 10_000 },
   reporter: [['line'], ['json', { outputFile: 'dist/e2e.json' }]],
   use: { actionTimeout: 8_000, launchOptions: launchOptions(`${__dirname}/dist/e2e-camera.y4m`) },
 });

@@ -54,14 +54,14 @@ export function startBridge(server: Server, simulator: Simulator) {
   const sockets = new WebSocketServer({ noServer: true });
   server.on('upgrade', (request, socket, head) => {
     const { pathname, searchParams } = new URL(request.url ?? '/', 'http://simulator');
-    if (!pathname.startsWith('/_simulator/')) return;
     sockets.handleUpgrade(request, socket, head, (client) => {
       const asked = (name: string) => searchParams.get(name) ?? '';
       if (pathname === '/_simulator/tcp') tcp(simulator, client, asked('host'), Number(asked('port')));
       else if (pathname === '/_simulator/udp') udp(simulator, client);
       else if (pathname === '/_simulator/ble/scan') scan(simulator, client);
       else if (pathname === '/_simulator/ble/connect') link(simulator.devices.get(asked('id').replace(/^ble-/, '')), client);
-      else client.close(1008, 'unknown path');
+      else if (pathname.startsWith('/_simulator/')) client.close(1008, 'unknown path');
+      // Anything else is the development server's reloading. It gets a silent line: browsers open one socket after the other.
     });
   });
 }

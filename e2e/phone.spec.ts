@@ -1,0 +1,36 @@
+import { expect, test } from './app';
+import { openRoute } from './session';
+
+const home = 'A112407001230037';
+
+test('every ability of the phone works in the browser', async ({ app, page }) => {
+  await app.open();
+  await openRoute(page, 'dev/phone');
+  const expected = {
+    storage: 'plain true null',
+    files: 'one two 7',
+    network: 'true 192.168.1.23',
+    clipboard: 'copied',
+    permissions: 'granted granted',
+    location: '48.137 11.575',
+    tcp: home,
+    udp: /^192\.168\.1\.40 Module:/,
+    bluetooth: `${home} ${home}`,
+  };
+  for (const [name, result] of Object.entries(expected)) {
+    await page.getByRole('button', { name, exact: true }).click();
+    await expect(page.getByTestId(`${name}-result`)).toHaveText(result);
+  }
+  await page.getByRole('button', { name: 'alert' }).click();
+  await page.getByRole('alertdialog').getByText('Yes').click();
+  await expect(page.getByTestId('alert-result')).toHaveText('yes');
+
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'picture' }).click();
+  await (await chooser).setFiles('dist/e2e-code.png');
+  await expect(page.getByTestId('picture-result')).toHaveText(`64x64 ${home}||${home}`);
+
+  await page.getByRole('button', { name: 'camera and frame' }).click();
+  await expect(page.getByTestId('frame-result')).toHaveText('{"heard":"hello"}');
+  await expect(page.getByTestId('camera-result')).toHaveText(home);
+});
