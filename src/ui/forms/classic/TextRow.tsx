@@ -70,7 +70,7 @@ export function TextRow(props: Props) {
       kind={kind}
       states={[isFloating && 'show-text', isFocused && 'focus']}
       info={{ title: item.title, closeText: t('message.close') }}
-      own={own}
+      own={own ?? null}
       showTitle={isGiven || showTitle}
       titleStyle={isLoginStyle && styles.loginTitle}
       rowStyle={[isTallPhone && styles.tall, isLoginStyle && !isFloating && styles.loginRow]}

@@ -62,7 +62,6 @@ export function CheckPanelLegacy({ type = '2-col', options = [], value, isMulti 
           </TouchableOpacity>
         );
       })}
-      {!isChip && options.length % 2 === 1 && type === '2-col' && <View style={styles.gap} />}
     </View>
   );
 }
@@ -176,8 +175,8 @@ const styles = {
     chosenText: { color: AppTheme.buttonColor },
   }),
   ...myStyleSheet.create({
-    grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 12 },
-    chips: { justifyContent: 'flex-start', gap: 8 },
+    grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 11, rowGap: 12 },
+    chips: { columnGap: 8, rowGap: 8 },
     tile: {
       width: 150,
       minHeight: 40,
@@ -191,7 +190,6 @@ const styles = {
       paddingHorizontal: 6,
     },
     quarter: { width: 69 },
-    gap: { width: 150 },
     chip: {
       minHeight: 30,
       borderRadius: 20,

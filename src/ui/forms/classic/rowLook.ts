@@ -15,7 +15,15 @@ const accent = { color: AppTheme.buttonColor };
 const accentLine = { backgroundColor: AppTheme.buttonColor };
 
 /** On the title's line, at its right end. */
-const VALUE_BESIDE: Part = { fontSize: 14, lineHeight: 22, color: '#646464', textAlign: 'right', flexShrink: 1 };
+const VALUE_BESIDE: Part = {
+  fontSize: 14,
+  lineHeight: 22,
+  color: '#646464',
+  textAlign: 'right',
+  flexShrink: 1,
+  marginLeft: 12,
+  marginRight: 4,
+};
 const LINE: Part = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' };
 
 const PLAN: Record<RowState, Look> = {

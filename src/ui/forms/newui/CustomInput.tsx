@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, Text, TextInput, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, TextInput, type TextStyle, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
@@ -70,7 +70,12 @@ export function CustomInput(props: CustomInputProps) {
         submitBehavior="blurAndSubmit"
         {...entry.inputProps}
         {...rest}
-        style={[styles.input, isHorizontal && styles.right, layout === 'vertical' && !disabled && FieldStyles.verticalValue]}
+        style={[
+          styles.input,
+          styles.growing,
+          isHorizontal && styles.right,
+          layout === 'vertical' && !disabled && FieldStyles.verticalValue,
+        ]}
       />
       <TextEntryControls
         entry={entry}
@@ -93,7 +98,13 @@ export function CustomInput(props: CustomInputProps) {
 }
 
 const styles = {
-  ...StyleSheet.create({ box: { gap: 12 }, right: { textAlign: 'right' }, help: { color: '#fff' } }),
+  ...StyleSheet.create({
+    // A browser gives a text of several lines two at once; this lets it grow with what is typed.
+    growing: { fieldSizing: 'content' } as TextStyle,
+    box: { gap: 12 },
+    right: { textAlign: 'right' },
+    help: { color: '#fff' },
+  }),
   ...myStyleSheet.create({
     input: {
       flex: 1,

@@ -132,7 +132,7 @@ function OptionLabel({ option, isChosen: chosen, legendProps }: { option: PanelO
       )}
       {device?.role ? (
         <>
-          <Text style={text}>{'SOC_ '}</Text>
+          <Text style={[text, styles.whole]}>{'SOC_ '}</Text>
           <SocBadge role={device.role} />
           <Text numberOfLines={1} style={[text, styles.shrinking]}>{` ${device.name}`}</Text>
         </>
@@ -166,5 +166,6 @@ const styles = StyleSheet.create({
   icon: { marginRight: 8 },
   label: { color: '#fff', fontSize: 16 },
   chosen: { color: AppTheme.newButtonColor },
+  whole: { flexShrink: 0 },
   shrinking: { flexShrink: 1 },
 });

@@ -53,6 +53,6 @@ const styles = myStyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 10, paddingHorizontal: 16 },
   left: { flexDirection: 'row', alignItems: 'center', minWidth: '20%', flexShrink: 1 },
   title: { color: '#7F8489', fontSize: 14, flexShrink: 1 },
-  right: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', minWidth: '40%', flex: 1, marginLeft: 20 },
+  right: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4, minWidth: '40%', flex: 1, marginLeft: 20 },
   value: { color: '#fff', fontSize: 14, textAlign: 'right', flexShrink: 1 },
 });

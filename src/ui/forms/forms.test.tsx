@@ -1,0 +1,128 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { type ComponentProps, useState } from 'react';
+import { Provider } from 'react-redux';
+import { createOneIntlNumber } from '../../core/base/numbers';
+import { store } from '../../core/store';
+import { existingDay } from './classic/DateTimePicker';
+import { FormLegacy } from './classic/FormLegacy';
+import { pickedText } from './classic/PagePickItem';
+import { Form } from './newui/Form';
+import { NumberInput } from './newui/NumberInput';
+import type { FormValues } from './rules/types';
+import { valuePageOf } from './valuePage';
+
+const show = (element: React.ReactElement) => render(<Provider store={store}>{element}</Provider>);
+const press = async (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  // The form lowers its blur flag on a timer.
+  await act(() => new Promise<void>((done) => setTimeout(done)));
+};
+
+function ClassicForm({ start = {}, ...props }: ComponentProps<typeof FormLegacy> & { start?: FormValues }) {
+  const [values, setValues] = useState(start);
+  return <FormLegacy value={values} onChange={setValues} btnText="Save" {...props} />;
+}
+
+const number = (key: string) => ({ key, type: 'inputNumber', title: 'Price', isShown: true, isRequired: true });
+
+describe('a number that was just typed counts, although its field keeps the focus', () => {
+  test.each([
+    ['p', undefined, '0,25', '0.25'],
+    ['ctRate', '100', '200', '200'],
+  ])('classic form, row %s', async (key, value, typed, told) => {
+    const onConfirm = jest.fn();
+    show(<ClassicForm start={value ? { [key]: value } : {}} options={[number(key)]} onConfirm={onConfirm} />);
+    fireEvent(screen.getByLabelText('Price'), 'focus');
+    fireEvent.changeText(screen.getByLabelText('Price'), typed);
+    await press('Save');
+    expect(onConfirm.mock.calls).toEqual([[{ [key]: told }]]);
+    expect(screen.queryByText(/must not be empty/)).toBeNull();
+  });
+
+  test('dark form', async () => {
+    const onSubmit = jest.fn();
+    const options = [{ key: 'p', type: 'inputNumber', title: 'Price', rules: [{ required: true }] }];
+    show(<Form options={options} onSubmit={onSubmit} submitText="Save" />);
+    fireEvent.changeText(screen.getByLabelText('Price'), '0,25');
+    await press('Save');
+    expect(onSubmit.mock.calls).toEqual([[{ p: '0.25' }]]);
+  });
+});
+
+test('a dark form with an empty required field is not submitted', async () => {
+  const onSubmit = jest.fn();
+  show(<Form options={[{ key: 'name', title: 'Name', rules: [{ required: true }] }]} onSubmit={onSubmit} submitText="Save" />);
+  await press('Save');
+  expect(screen.getByText(/^Name /)).toBeTruthy();
+  expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test('two switches that tell their first value at once are both kept', async () => {
+  const onConfirm = jest.fn();
+  const options = ['a', 'b'].map((key) => ({ key, type: 'switch', title: key, isShown: true }));
+  show(<ClassicForm options={options} onConfirm={onConfirm} />);
+  await press('Save');
+  expect(onConfirm).toHaveBeenCalledWith({ a: false, b: false });
+});
+
+test('what was typed outlives rebuilt options; a new initial value replaces it', async () => {
+  const field = () => [{ key: 'name', title: 'Name' }];
+  const form = (name: string) => (
+    <Provider store={store}>
+      <Form options={field()} initialValues={{ name }} />
+    </Provider>
+  );
+  const { rerender } = render(form('Home'));
+  await act(async () => fireEvent.changeText(screen.getByLabelText('Name'), 'Farm'));
+  rerender(form('Home'));
+  expect(screen.getByLabelText('Name').props.value).toBe('Farm');
+  rerender(form('Barn'));
+  expect(screen.getByLabelText('Name').props.value).toBe('Barn');
+});
+
+test('a German number field shows commas and tells points', () => {
+  createOneIntlNumber('de');
+  const onChange = jest.fn();
+  show(<NumberInput title="Price" maxDecimalLength={2} onChange={onChange} />);
+  const input = () => screen.getByLabelText('Price');
+  fireEvent(input(), 'blur');
+  expect(onChange).not.toHaveBeenCalled();
+  fireEvent.changeText(input(), '3,145');
+  expect(input().props.value).toBe('3.14');
+  fireEvent(input(), 'blur');
+  expect(onChange).toHaveBeenCalledWith('3.14', undefined);
+  expect(input().props.value).toBe('3,14');
+  createOneIntlNumber('en');
+});
+
+// The form holds region "own"; the screen around it was opened with the region "screen".
+test.each([
+  [{ type: 'region' }, '/common/region', { region: 'screen', topValue: { region: 'own' }, routeKey: 'region', ticket: 7 }],
+  [{ type: 'page' }, '/common/currency', { routeKey: 'page' }],
+  [{ route: '/device/port/choose', withCommonPrefix: false, extraParams: { region: 'extra' } }, '/device/port/choose', { region: 'extra' }],
+  [{ type: 'AIModeRegionOrTimeZone', withCommonPrefix: false }, '/common/AIModeRegionOrTimeZone', { region: 'own' }],
+  [
+    { route: 'directConnection/paramSetting/workModel' },
+    'directConnection/paramSetting/workModel',
+    { region: 'own', settingCode: 'workMode' },
+  ],
+])('the value page of %j is %s', (row, name, params) => {
+  const page = valuePageOf({ ...row, values: { region: 'own' } }, { region: 'screen' }, 7, () => {});
+  expect(page).toMatchObject({ name, params });
+});
+
+test.each([
+  [0, '0'],
+  ['A', 'A'],
+  [{ text: '', value: 'X1' }, 'X1'],
+  [[{ text: 'A' }, { text: 'B' }], 'A/B'],
+  ['Line\r\nbreak \u0627', 'Linebreak '],
+  [null, ''],
+])('picked %j shows as "%s"', (value, text) => {
+  expect(pickedText(value as never)).toBe(text);
+});
+
+test('a wheel never confirms the 31st of February', () => {
+  expect(existingDay('YYYY-MM-DD HH:mm', ['2024', '02', '31', '10', '05'])).toEqual(['2024', '02', '29', '10', '05']);
+  expect(existingDay('HH:mm', ['08', '30'])).toEqual(['08', '30']);
+});
