@@ -1,4 +1,5 @@
 import { loadAsync as loadFont } from 'expo-font';
+import { FIGURE_FONTS } from '../../assets/fonts';
 import { setLocalLanguage } from '../../i18n';
 import { state as networkState, onChange as onNetworkChange, ownIp } from '../../platform/network';
 import { channel } from '../../platform/updates';
@@ -32,8 +33,8 @@ const { dispatch } = store;
 
 /** Everything that the first page needs: the site, the texts, the icons and what the phone remembers of the user. */
 export async function prepare() {
-  const icons = loadFont('customIconfont', ICON_FONT_MAP.customIconfont);
-  const steps = await Promise.allSettled([chooseSite(), chooseLanguage(), refillStore(), carryOverOldAccount(), icons]);
+  const fonts = loadFont({ ...ICON_FONT_MAP, ...FIGURE_FONTS });
+  const steps = await Promise.allSettled([chooseSite(), chooseLanguage(), refillStore(), carryOverOldAccount(), fonts]);
   for (const step of steps) if (step.status === 'rejected') console.log('The app starts without something:', step.reason);
 }
 
