@@ -1,6 +1,7 @@
 import { isWexMor } from '../../core/base/records';
-import { brandCodeOf, powerCodeOf, type SerialNumber } from '../identity/snLayout';
+import { brandCodeOf, powerCodeOf, type SerialNumber, seriesOf } from '../identity/snLayout';
 import { between, type SettingRange } from './range';
+import { ofSeries } from './rules/bySeries';
 import { ratedPowerOf } from './rules/evaluate';
 import type { SettingContext } from './types';
 
@@ -26,4 +27,12 @@ export function chargerPowerRange(chargerSn: SerialNumber): SettingRange | undef
   if (['3', '6'].includes(powerClass)) return between(1.4, 7, 1);
   if (['4', '7'].includes(powerClass)) return between(4.2, 11, 1);
   return ['5', '8'].includes(powerClass) ? between(4.2, 22, 1) : undefined;
+}
+
+const MOST_CURRENT = { 32: 100, 43: 300, '40 42': 30, 41: 150 };
+
+/** In amperes; the small machines of series 30 take less. */
+export function forceChargeCurrent({ sn }: SettingContext) {
+  const isSmall = seriesOf(sn) === '30' && ['0', '1', '2', '3', '4', '5'].includes(powerCodeOf(sn));
+  return between(5, isSmall ? 25 : (ofSeries(MOST_CURRENT, sn) ?? 40), 1, { colon: true });
 }

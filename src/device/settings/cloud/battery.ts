@@ -1,39 +1,27 @@
 import { isSecondDevice } from '../../identity/deviceTypes';
-import { powerCodeOf, seriesOf } from '../../identity/snLayout';
-import { InverterTypeEnum } from '../../identity/snParse';
 import { num, page, toggle } from '../builders';
-import { BATTERY_MODE, BatteyConnectionMethods, isParamConfigV2 } from '../features';
+import { BatteyConnectionMethods, isParamConfigV2 } from '../features';
 import { getBatteryModelList } from '../local/batteryModels';
-import { createRatedPowerRangeSetting } from '../power';
-import { between, range } from '../range';
-import { bySeries, ofSeries, since } from '../rules/bySeries';
+import { createRatedPowerRangeSetting, forceChargeCurrent } from '../power';
+import { range } from '../range';
+import { bySeries, since } from '../rules/bySeries';
 import { arm, dsp, is, isNot, type PrejudgementRule, series } from '../rules/conditions';
 import { withMinimumVersion } from '../rules/versions';
+import { forceChargeCurrentShown, hasBattery, hasBattery2, isStorage } from '../shownWhen';
 import { chargeEndRules, offGridFloorRules, onGridFloorRules } from '../soc';
 import type { SettingContext, SettingDefinition } from '../types';
 
-const storage = is('deviceType', InverterTypeEnum.STORAGE_INVERTER);
-const hasBattery = isNot('batteryMode', BATTERY_MODE.NO_BATTERY);
-const hasBattery2 = isNot('batteryMode2', BATTERY_MODE.NO_BATTERY);
-const twoChannels = [storage, series('43', '44')];
+const twoChannels = [isStorage, series('43', '44')];
 
 /** A floor shows while its protection is on; the newest series has no such switch. */
 const whileOn =
   (protection: string, ...conditions: PrejudgementRule[]) =>
-  ({ sn }: SettingContext) => [hasBattery, ...conditions, ...(isParamConfigV2(sn) ? [] : [is(protection, 1)]), storage];
+  ({ sn }: SettingContext) => [hasBattery, ...conditions, ...(isParamConfigV2(sn) ? [] : [is(protection, 1)]), isStorage];
 
 const offGridTip = {
   extraDesc: 'directConnection.basicParams.leaveStopSOCTip',
   hideExtraDescFunc: ({ sn }: SettingContext) => isSecondDevice(sn),
 };
-
-const MOST_CURRENT = { 32: 100, 43: 300, '40 42': 30, 41: 150 };
-
-/** In amperes; the small machines of series 30 take less. */
-export function forceChargeCurrent({ sn }: SettingContext) {
-  const isSmall = seriesOf(sn) === '30' && ['0', '1', '2', '3', '4', '5'].includes(powerCodeOf(sn));
-  return between(5, isSmall ? 25 : (ofSeries(MOST_CURRENT, sn) ?? 40), 1, { colon: true });
-}
 
 /** The battery and its reserves. */
 export const batterySettings: SettingDefinition[] = [
@@ -52,7 +40,7 @@ export const batterySettings: SettingDefinition[] = [
   page('batteryMode', 52500, 'inverter.batteryId', '/screens/paramsController/pageList', {
     options: getBatteryModelList,
     title_suffix: '#1',
-    prejudgement: [storage],
+    prejudgement: [isStorage],
   }),
   num('BatteryChargingPowerControl', 50020, 'param.BatteryChargingPowerControl', 'kW', 10, createRatedPowerRangeSetting(), {
     prejudgement: withMinimumVersion('BatteryChargingPowerControl', hasBattery, series('30', '32', '44')),
@@ -67,7 +55,7 @@ export const batterySettings: SettingDefinition[] = [
     prejudgement: [...twoChannels, isNot('batterySettingSync', 1)],
   }),
   num('BatteryForceChargeMaxCurrent', 50015, 'BatteryForceChargeMaxCurrent', 'A', 10, forceChargeCurrent, {
-    prejudgement: withMinimumVersion('BatteryForceChargeMaxCurrent', series('30', '32', '40', '41', '42', '43', '46', '44'), hasBattery),
+    prejudgement: forceChargeCurrentShown,
     stepVersionCheck: false,
   }),
   num(
@@ -81,11 +69,11 @@ export const batterySettings: SettingDefinition[] = [
   ),
   toggle('jointProtect', 52502, 'directConnection.basicParams.jointSOCProtect', {
     title_suffix_send: '#1',
-    prejudgement: [hasBattery, storage],
+    prejudgement: [hasBattery, isStorage],
   }),
   toggle('jointProtect2', 52536, 'directConnection.basicParams.jointSOCProtect', {
     title_suffix_send: '#2',
-    prejudgement: [hasBattery, hasBattery2, storage],
+    prejudgement: [hasBattery, hasBattery2, isStorage],
   }),
   num(
     'joinStopSOC',
@@ -103,7 +91,7 @@ export const batterySettings: SettingDefinition[] = [
   }),
   toggle('leaveSOCProtect', 52504, 'directConnection.basicParams.leaveSOCProtect', {
     title_suffix_send: '#1',
-    prejudgement: [hasBattery, storage],
+    prejudgement: [hasBattery, isStorage],
   }),
   num(
     'leaveStopSOC',
@@ -122,7 +110,7 @@ export const batterySettings: SettingDefinition[] = [
   }),
   toggle('leaveSOCProtect2', 52538, 'directConnection.basicParams.leaveSOCProtect', {
     title_suffix_send: '#2',
-    prejudgement: [hasBattery, hasBattery2, storage],
+    prejudgement: [hasBattery, hasBattery2, isStorage],
   }),
   num('chargedEndSoc', 52506, 'toU.chargingEndSoc', '%', 10, undefined, {
     title_suffix_send: '#1',

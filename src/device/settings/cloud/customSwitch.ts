@@ -1,9 +1,10 @@
 import { InverterTypeEnum } from '../../identity/snParse';
 import { button, choices, num, page, pick, toggle } from '../builders';
 import { accessPoints, batteryMaintenanceLogOptions } from '../local/options';
-import { bySeries, outputDelayTimeShown } from '../rules/bySeries';
+import { bySeries } from '../rules/bySeries';
 import { arm, dsp, is, series, sn } from '../rules/conditions';
 import { APNValueRule, U7PKPlus } from '../rules/judge';
+import { modbusAddressShown, outputDelayTimeShown } from '../shownWhen';
 import type { SettingDefinition } from '../types';
 
 /** Custom switches, communication and maintenance commands. */
@@ -46,7 +47,7 @@ export const customSwitchSettings: SettingDefinition[] = [
     extraDesc: 'directConnection.customSwitch.selfCheckTip',
   }),
   num('modbusAddress', 20012, 'directConnection.communication.modbusAddress', '', 1, '[1, 247]', {
-    prejudgement: bySeries({ '43 44': [] }, [sn(U7PKPlus)]),
+    prejudgement: modbusAddressShown,
   }),
   pick('baudRate', 20014, 'EMS.Baudrate', choices([1, '9600'], [2, '19200'], [3, '115200']), {
     prejudgement: bySeries({ 44: [] }, [sn(U7PKPlus)]),

@@ -1,36 +1,25 @@
-import { isStorageInverter } from '../../identity/deviceTypes';
 import { brandCodeOf, seriesOf } from '../../identity/snLayout';
-import { InverterTypeEnum } from '../../identity/snParse';
 import { choices, ENABLED, num, pick, toggle } from '../builders';
 import { getEmergencyStopList } from '../local/options';
 import { range } from '../range';
-import { bySeries, since } from '../rules/bySeries';
-import { arm, dsp, is, never, type PrejudgementRule, series, sn } from '../rules/conditions';
-import { judgeBySnEquation, MPPTConnectionRule1, MPPTConnectionRule2, U7PKPlus } from '../rules/judge';
-import { withMinimumVersion } from '../rules/versions';
+import { since } from '../rules/bySeries';
+import { arm, is, never, type PrejudgementRule } from '../rules/conditions';
+import {
+  emergencyStopShown,
+  gridPhaseSequenceShown,
+  inverterLanguageShown,
+  isStorage,
+  MPPTConnectionShown,
+  MPPTScanningShown,
+  offGridAddressShown,
+  offGridNumberShown,
+} from '../shownWhen';
 import type { SettingContext, SettingDefinition } from '../types';
 
-const storage = is('deviceType', InverterTypeEnum.STORAGE_INVERTER);
-
-/** Machines with more than one MPPT route. */
-function mpptConnectionShown(context: SettingContext): readonly PrejudgementRule[] {
-  if (isStorageInverter(context.sn)) {
-    return [sn("[12, 13, 15] ∉ ['318', '319', '010', '013', '015','42A','42B','42C','42D','42E','460']")];
-  }
-  return [MPPTConnectionRule1, MPPTConnectionRule2].some((rule) => judgeBySnEquation(context.sn, rule)) ? [] : never;
-}
-
 function quickSwitchShown(context: SettingContext): readonly PrejudgementRule[] {
-  if (!['30', '31'].includes(seriesOf(context.sn))) return [storage];
-  return brandCodeOf(context.sn) === 'BA' ? never : [storage, arm('1.22')];
+  if (!['30', '31'].includes(seriesOf(context.sn))) return [isStorage];
+  return brandCodeOf(context.sn) === 'BA' ? never : [isStorage, arm('1.22')];
 }
-
-const emergencyStopBySeries = bySeries({
-  '40 41 42 20 43 46 44': [],
-  '30 31 32': [arm('1.15')],
-  '01 02 03 04 12': [arm('0.1')],
-});
-const emergencyStopShown = (context: SettingContext) => (judgeBySnEquation(context.sn, U7PKPlus) ? [] : emergencyStopBySeries(context));
 
 /** Ride-through at low grid voltage, and the features that an installer sets once. */
 export const featureSettings: SettingDefinition[] = [
@@ -73,7 +62,7 @@ export const featureSettings: SettingDefinition[] = [
     20011,
     'directConnection.inverterRoleSetting.inverterLanguage',
     choices([1, 'English'], [2, 'Español'], [3, 'Português'], [4, 'Polski'], [5, 'Čeština'], [6, 'Deutsch']),
-    { prejudgement: withMinimumVersion('inverterLanguage', storage) },
+    { prejudgement: inverterLanguageShown },
   ),
   pick(
     'deviceRole',
@@ -84,7 +73,7 @@ export const featureSettings: SettingDefinition[] = [
       [2, 'directConnection.inverterRoleSetting.parallelMaster'],
       [1, 'directConnection.inverterRoleSetting.parallelSlave'],
     ),
-    { prejudgement: [storage] },
+    { prejudgement: [isStorage] },
   ),
   toggle('commsWatchDog', 20085, 'directConnection.commsWatchDog'),
   num('commsWatchDogDelay', 20154, 'CommsWatchDog.Delay', 's', 100, range('[0.01, 600.00]', ': [0.01, 600]'), {
@@ -98,30 +87,30 @@ export const featureSettings: SettingDefinition[] = [
     choices([0, 'directConnection.deviceControl.stop'], [1, 'directConnection.quickSetting.generalMode']),
     { prejudgement: [is('commsWatchDog', 1)] },
   ),
-  toggle('allowSwitch', 50001, 'directConnection.inverterRoleSetting.allowGridSwitch', { prejudgement: [storage] }),
+  toggle('allowSwitch', 50001, 'directConnection.inverterRoleSetting.allowGridSwitch', { prejudgement: [isStorage] }),
   num('OffGridParallelNumber', 50013, 'directConnection.inverterRoleSetting.OffGridParallelNumber', '', 1, '[2, 10]', {
-    prejudgement: withMinimumVersion('OffGridParallelNumber', series('32', '40', '41', '42', '43', '46', '44'), is('deviceRole', 2)),
+    prejudgement: offGridNumberShown,
     stepVersionCheck: false,
   }),
   num('OffGridParallelAddress', 50014, 'directConnection.inverterRoleSetting.OffGridParallelAddress', '', 1, '[1, 9]', {
-    prejudgement: withMinimumVersion('OffGridParallelAddress', series('32', '40', '41', '42', '43', '46', '44'), is('deviceRole', 1)),
+    prejudgement: offGridAddressShown,
     stepVersionCheck: false,
   }),
   toggle('MPPTConnection', 25014, 'directConnection.inverterRoleSetting.MPPTConnection', {
     options: ENABLED,
-    prejudgement: mpptConnectionShown,
+    prejudgement: MPPTConnectionShown,
   }),
   toggle('MPPTScanning', 25020, 'directConnection.inverterRoleSetting.MPPTScanning1', {
     options: [],
-    prejudgement: bySeries({ 42: [sn("[15] ∈ ['0', '1', '2', '3', '4']")], '43 44': [] }, [arm(5), dsp('0.53'), series('30')]),
+    prejudgement: MPPTScanningShown,
   }),
   toggle('connectionUnbalanceOut', 50006, 'directConnection.index.OnGridUnbalancedOutput', {
     options: ENABLED,
-    prejudgement: [storage, is('phase', 3)],
+    prejudgement: [isStorage, is('phase', 3)],
   }),
-  num('delay', 50003, 'directConnection.inverterRoleSetting.delay', 's', 1, '[20, 1200]', { prejudgement: [storage] }),
+  num('delay', 50003, 'directConnection.inverterRoleSetting.delay', 's', 1, '[20, 1200]', { prejudgement: [isStorage] }),
   num('OffGridVoltageSet', 50004, 'directConnection.inverterRoleSetting.OffGridVoltageSet', 'V', 10, '[195.5, 264.5]', {
-    prejudgement: [storage],
+    prejudgement: [isStorage],
   }),
   toggle('quickSwitch', 50011, 'directConnection.inverterRoleSetting.quickSwitch', {
     extraDesc: 'quickSwitch.extraDesc',
@@ -130,7 +119,7 @@ export const featureSettings: SettingDefinition[] = [
   pick('EmergencyStop', 21028, 'EmergencyStop', getEmergencyStopList, { prejudgement: emergencyStopShown }),
   pick('GridPhaseSequence', 25023, 'GridPhaseSequence', choices([0, 'AutoAdaption'], [1, 'PositiveSequence'], [2, 'NegativeSequence']), {
     extraDesc: 'GridPhaseSequenceTips',
-    prejudgement: withMinimumVersion('GridPhaseSequence', series('30', '32', '41', '42', '43', '46', '44')),
+    prejudgement: gridPhaseSequenceShown,
     stepVersionCheck: false,
   }),
 ];

@@ -1,5 +1,4 @@
 import { brandCodeOf, seriesOf } from '../../identity/snLayout';
-import { InverterTypeEnum } from '../../identity/snParse';
 import { button, choices, num, pick, toggle } from '../builders';
 import { getSmartControlModeList } from '../local/options';
 import { between, range } from '../range';
@@ -7,9 +6,9 @@ import { arm, is, isNot, never, type PrejudgementRule, series } from '../rules/c
 import { currentNumber, readValue } from '../rules/evaluate';
 import { asNumber, judgeBySnEquation, secondDeviceSNRule } from '../rules/judge';
 import { withMinimumVersion } from '../rules/versions';
+import { genPortFuncConfigShown, isStorage, RCRModeShown, switch14aShown } from '../shownWhen';
 import type { SettingContext, SettingDefinition, ValueRule } from '../types';
 
-const storage = is('deviceType', InverterTypeEnum.STORAGE_INVERTER);
 const smartMode = is('LoadControlMode', 2);
 const byPowerOrSoc = [smartMode, is('ControlTypeMode3', 1, 2)];
 
@@ -22,7 +21,7 @@ function loadControlShown({ sn }: SettingContext): readonly PrejudgementRule[] {
   const machine = seriesOf(sn);
   if (['30', '31'].includes(machine) && brandCodeOf(sn) === 'BA') return never;
   if (machine === '41') return [isNot('smartLoad', 0)];
-  return ['42', '43', '44', '46'].includes(machine) ? [] : [storage, arm('1.22')];
+  return ['42', '43', '44', '46'].includes(machine) ? [] : [isStorage, arm('1.22')];
 }
 
 /** The most that the two registers of a power hold. */
@@ -50,12 +49,12 @@ export const portSettings: SettingDefinition[] = [
   ),
   toggle('Switch_14a', 21400, 'Switch_14a', {
     extraDesc: 'swicth14aTips',
-    prejudgement: withMinimumVersion('Switch_14a', storage, series('30', '32', '41', '42', '46', '44')),
+    prejudgement: switch14aShown,
     stepVersionCheck: false,
   }),
   pick('RCRMode', 21410, 'RCRMode', choices([0, 'EmergencyStop.On'], [1, 'EmergencyStop.Off']), {
     type: 'RCRMode_picker',
-    prejudgement: withMinimumVersion('RCRMode', is('DIPortSetting', 2), storage),
+    prejudgement: RCRModeShown,
     stepVersionCheck: false,
   }),
   num('RCRPercentDefault', 21411, 'diesel.defalut', '%', 10, percentage, { type: '' }),
@@ -72,7 +71,7 @@ export const portSettings: SettingDefinition[] = [
     choices([0, 'gen.disabled'], [1, 'gen.dieselInput'], [2, 'gen.smartLoad']),
     {
       extraDesc: 'gen.portFuncDefine.tip',
-      prejudgement: withMinimumVersion('genPortFuncConfig', series('41')),
+      prejudgement: genPortFuncConfigShown,
       stepVersionCheck: false,
       disabled: ({ sn }) => judgeBySnEquation(sn, secondDeviceSNRule),
     },

@@ -4,37 +4,31 @@ import { choices, num, pick, toggle } from '../builders';
 import { getAntiRefluxOptionList, getMaxOutputPowerList, getThirdPowerMonitorOptionList } from '../local/options';
 import { getUpPowerPctRange, ratedPowerOrAny } from '../power';
 import { between } from '../range';
-import { antiRefluxModeShown, bySeries, ofSeries } from '../rules/bySeries';
-import { arm, dsp, is, isNot, never, type PrejudgementRule, series, sn } from '../rules/conditions';
+import { bySeries } from '../rules/bySeries';
+import { arm, dsp, is, never, type PrejudgementRule } from '../rules/conditions';
 import { currentNumber, currentValue, ratedPowerOf } from '../rules/evaluate';
 import { asNumber } from '../rules/judge';
-import { withMinimumVersion } from '../rules/versions';
+import {
+  antiRefluxModeShown,
+  antiRefluxSelectShown,
+  ctRateShown,
+  holdsExportLimitAsShare,
+  holdsExportLimitInWatts,
+  importLimitShown,
+  maxACPowerShown,
+  notSlave,
+  thirdPowerMonitorSelectShown,
+} from '../shownWhen';
 import type { Conversion, SettingContext, SettingDefinition, ValueRule } from '../types';
 
-const notSlave = isNot('deviceRole', 1);
 const logger = is('deviceType', InverterTypeEnum.SMART_DEVICE_COLLECTOR);
 const meter = is('deviceType', InverterTypeEnum.SMART_DEVICE_METER);
 const peakShaving = is('DemandControlMode', 1);
 
-/** These series hold the export limit in W, all others as a share of the rated power. */
-const inWatts = ['40', '41', '42', '43', '44', '45', '46'];
-
-type Conditions = readonly PrejudgementRule[];
-const importLimitOfMaster: Record<string, Conditions> = { 32: [arm(5), dsp(5)], '40 41 42 43 44 46': [] };
-const importLimitOfSingle: Record<string, Conditions> = {
-  32: [arm('3.15'), dsp('2.79')],
-  30: [arm('3.15'), dsp('2.36')],
-  31: [arm('3.15'), dsp('2.0')],
-  '40 41 42 43 44 46': [],
-};
-
-/** A slave, or a device whose role is unknown, has no import limit; the intelligent mode always asks for it. */
-function importLimitShown({ sn, values, category }: SettingContext): Conditions {
-  if (category === 'IntelligentMode') return [];
-  const byRole: Record<string, Record<string, Conditions>> = { 0: importLimitOfSingle, 2: importLimitOfMaster };
-  return ofSeries(byRole[String(values.deviceRole)] ?? {}, sn) ?? never;
-}
-const importPowerShown = (context: SettingContext) => [is('compensate', 1), ...importLimitShown(context)];
+/** The intelligent mode always asks for it; a device whose role is unknown has none. */
+const importLimitOf = ({ sn, values, category }: SettingContext) =>
+  category === 'IntelligentMode' ? [] : importLimitShown(values.deviceRole, sn);
+const importPowerShown = (context: SettingContext) => [is('compensate', 1), ...importLimitOf(context)];
 
 const mostPower = (isLarge: boolean) => between(0, isLarge ? 6500 : 650, 1);
 const importPower = ({ sn }: SettingContext) => mostPower(gen2StorageDevice(sn));
@@ -60,8 +54,8 @@ function exportPower(context: SettingContext) {
 }
 
 /** Without a rated power the share cannot be told, so the limit is not offered. */
-const exportShareShown = (context: SettingContext): Conditions =>
-  ratedPowerOf(context) === undefined ? never : [is('antiRefluxState', 1), notSlave, sn(`[12,13] ∉ ['${inWatts.join("','")}']`)];
+const exportShareShown = (context: SettingContext): readonly PrejudgementRule[] =>
+  ratedPowerOf(context) === undefined ? never : [is('antiRefluxState', 1), notSlave, holdsExportLimitAsShare];
 
 const MOST_SHARE = 32767;
 
@@ -77,12 +71,6 @@ const shareOfRatedPower: Conversion = {
   },
 };
 
-const ctOfStorage = [is('deviceType', InverterTypeEnum.STORAGE_INVERTER), notSlave, is('antiRefluxSelect', 1)];
-const ctRateShown = bySeries({ '42 43 44 46': ctOfStorage, 40: [...ctOfStorage, is('phase', 1)] }, [
-  is('deviceType', InverterTypeEnum.GRID_INVERTER),
-  is('phase', 1),
-]);
-
 /** Up to 1.1 times the rated power; where that is unknown, up to what the register holds. */
 function maxACPower(context: SettingContext) {
   const rated = ratedPowerOf(context);
@@ -91,7 +79,7 @@ function maxACPower(context: SettingContext) {
 
 /** Power to and from the grid. */
 export const powerSettings: SettingDefinition[] = [
-  toggle('compensate', 50007, 'AIMode.importLimit', { prejudgement: importLimitShown }),
+  toggle('compensate', 50007, 'AIMode.importLimit', { prejudgement: importLimitOf }),
   num('powerFromGrid', 50009, 'AIMode.powerFromGrid', 'kW', 10, importPower, {
     prejudgement: importPowerShown,
     extraDesc: { route: '/screens/paramsController/IntelligentMode/PowerGridExplain' },
@@ -102,13 +90,10 @@ export const powerSettings: SettingDefinition[] = [
     stepVersionCheck: false,
   }),
   pick('antiRefluxSelect', 25124, 'directConnection.antiReflux.device', getAntiRefluxOptionList, {
-    prejudgement: bySeries({ '40 42 43 44 46': [arm(8), notSlave], '30 31 32': [arm(9), notSlave] }),
+    prejudgement: antiRefluxSelectShown,
   }),
   pick('thirdPowerMonitorSelect', 25125, 'ac.3rdparty.meter', getThirdPowerMonitorOptionList, {
-    prejudgement: bySeries({
-      '30 31 32': [arm(9), is('antiRefluxSelect', 3), notSlave],
-      '40 42 43 44 46': [arm(8), is('antiRefluxSelect', 1), notSlave],
-    }),
+    prejudgement: thirdPowerMonitorSelectShown,
   }),
   toggle('antiRefluxState', 25100, 'directConnection.index.exportLimit', { prejudgement: [notSlave] }),
   num('upPowerPct', 25103, 'inverter.upPowerPct', 'kW', 1, exportPower, {
@@ -119,7 +104,7 @@ export const powerSettings: SettingDefinition[] = [
   }),
   num('upPowerPct2', 25101, 'inverter.upPowerPct', 'kW', 1000, exportPower, {
     extraDesc: 'PowerToGrid.Tips',
-    prejudgement: [is('antiRefluxState', 1), notSlave, series(...inWatts)],
+    prejudgement: [is('antiRefluxState', 1), notSlave, holdsExportLimitInWatts],
     settingValueRule: exportRules,
     hideOnTou: true,
   }),
@@ -146,7 +131,7 @@ export const powerSettings: SettingDefinition[] = [
     extraDesc: 'directConnection.powerControl.maxOutputPowerDesc',
   }),
   num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', 100, maxACPower, {
-    prejudgement: withMinimumVersion('maxACPower', series('30', '31', '32', '40', '41', '43', '44'), is('MaxOutputPower', 3)),
+    prejudgement: maxACPowerShown,
   }),
   pick(
     'DemandControlMode',
