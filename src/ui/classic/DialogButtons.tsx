@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View } from 'react-native';
 import { AppTheme } from '../../theme';
+import { DOUBLE_TAP_MS, usePressGuard } from '../shared/pressGuard';
 import { TButton } from './TButton';
 
 type Action = { text: string; onPress?: () => void; disabled?: boolean; loading?: boolean };
@@ -10,6 +11,7 @@ export const DIVIDER = '#F5F5F5';
 
 /** One text button of a dialog's footer; it fills its share of the row. */
 export function DialogTextButton({ text, onPress, disabled, loading, height, color = AppTheme.buttonColor, style, icon }: TextButtonProps) {
+  const guard = usePressGuard(DOUBLE_TAP_MS);
   return (
     <TouchableOpacity
       accessibilityRole="button"
@@ -17,7 +19,7 @@ export function DialogTextButton({ text, onPress, disabled, loading, height, col
       aria-disabled={disabled}
       aria-busy={loading}
       disabled={disabled}
-      onPress={() => onPress?.()}
+      onPress={() => guard(onPress)}
       style={[styles.textButton, { minHeight: height }]}
     >
       {icon}

@@ -10,7 +10,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { SafeAreaView, type SafeAreaViewProps } from 'react-native-safe-area-context';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
@@ -43,7 +42,8 @@ type Props = {
   headerStyle?: StyleProp<ViewStyle>;
   containerBodyStyle?: StyleProp<ViewStyle>;
   footerStyle?: StyleProp<ViewStyle>;
-  safeAreaProps?: SafeAreaViewProps;
+  /** Without effect: the box stands in the middle, away from the window's edges. */
+  safeAreaProps?: object;
 };
 
 const SIDE_ROOM = 32;
@@ -56,24 +56,22 @@ export function FormModal(props: Props) {
   const { visible = true, title = 'modal', header, footer, children, onCancel, onBackdropPress, animationType = 'slide' } = props;
   const { width, height } = useWindowDimensions();
   return (
-    <SafeAreaView {...props.safeAreaProps}>
-      <Modal transparent statusBarTranslucent visible={visible} animationType={animationType} onRequestClose={() => onCancel?.()}>
-        <KeyboardAvoidingView behavior="padding" style={[styles.layer, { width, height }]}>
-          <Backdrop onPress={onBackdropPress} />
-          <View style={[styles.box, { width: formWidth(width) }, props.containerStyle]}>
-            {header ?? (
-              <View style={[styles.header, props.headerStyle]}>
-                <Text accessibilityRole="header" style={[styles.title, props.titleStyle]}>
-                  {title}
-                </Text>
-              </View>
-            )}
-            <View style={[styles.body, props.containerBodyStyle]}>{children}</View>
-            {footer ?? <Footer {...props} />}
-          </View>
-        </KeyboardAvoidingView>
-      </Modal>
-    </SafeAreaView>
+    <Modal transparent statusBarTranslucent visible={visible} animationType={animationType} onRequestClose={() => onCancel?.()}>
+      <KeyboardAvoidingView behavior="padding" style={[styles.layer, { width, height }]}>
+        <Backdrop onPress={onBackdropPress} />
+        <View style={[styles.box, { width: formWidth(width) }, props.containerStyle]}>
+          {header ?? (
+            <View style={[styles.header, props.headerStyle]}>
+              <Text accessibilityRole="header" style={[styles.title, props.titleStyle]}>
+                {title}
+              </Text>
+            </View>
+          )}
+          <View style={[styles.body, props.containerBodyStyle]}>{children}</View>
+          {footer ?? <Footer {...props} />}
+        </View>
+      </KeyboardAvoidingView>
+    </Modal>
   );
 }
 

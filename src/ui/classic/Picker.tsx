@@ -1,4 +1,4 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
@@ -42,6 +42,7 @@ export const Picker = memo(function Picker({
 }: Props) {
   const { t } = useI18nFormat();
   const [selected, setSelected] = useState(0);
+  const isClosing = useRef(false);
   useEffect(() => {
     if (visible) setSelected(defaultIndex);
   }, [visible, defaultIndex]);
@@ -52,9 +53,14 @@ export const Picker = memo(function Picker({
       onDisabledItemPress?.(item, index);
       return;
     }
+    if (isClosing.current) return;
+    isClosing.current = true;
     setSelected(index);
     confirm?.({ ...pickerResult([item], keyName, valueName), index });
-    setTimeout(() => onBackdropPress?.(), CLOSE_DELAY_MS);
+    setTimeout(() => {
+      isClosing.current = false;
+      onBackdropPress?.();
+    }, CLOSE_DELAY_MS);
   };
 
   return (

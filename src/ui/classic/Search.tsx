@@ -31,7 +31,7 @@ export function Search({
   const { t } = useI18nFormat();
   const hint = placeholder ?? t('base.search');
   return (
-    <View style={[styles.box, { backgroundColor, height }]}>
+    <View style={[styles.box, { backgroundColor, minHeight: height, height }]}>
       <Svg width={22} height={22} viewBox="0 0 24 24" fill="none" style={styles.icon}>
         <Circle cx={10.5} cy={10.5} r={6.5} stroke={leftIconColor} strokeWidth={2} />
         <Path d="M15.5 15.5 L21 21" stroke={leftIconColor} strokeWidth={2} strokeLinecap="round" />
@@ -52,7 +52,7 @@ export function Search({
 }
 
 const styles = myStyleSheet.create({
-  box: { flexDirection: 'row', alignItems: 'center', flexGrow: 1, borderRadius: 8 },
+  box: { flexDirection: 'row', alignItems: 'center', width: '100%', flexShrink: 1, borderRadius: 8 },
   icon: { marginHorizontal: 10 },
   input: { flex: 1, height: '100%', padding: 0, fontSize: 16 },
 });

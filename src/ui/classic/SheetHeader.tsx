@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { AppTheme } from '../../theme';
+import { DOUBLE_TAP_MS, usePressGuard } from '../shared/pressGuard';
 import { touchArea } from '../shared/touchArea';
 
 type Props = {
@@ -14,12 +15,13 @@ type Props = {
 
 /** The line above the wheels: cancel on the left, confirm on the right. */
 export function SheetHeader({ cancelText, confirmText, onCancel, onConfirm, style, cancelStyle, confirmStyle }: Props) {
+  const guard = usePressGuard(DOUBLE_TAP_MS);
   return (
     <View style={[styles.header, style]}>
-      <TouchableOpacity accessibilityRole="button" hitSlop={touchArea(44, 20)} onPress={onCancel}>
+      <TouchableOpacity accessibilityRole="button" hitSlop={touchArea(44, 20)} onPress={() => guard(onCancel)}>
         <Text style={[styles.cancel, cancelStyle]}>{cancelText}</Text>
       </TouchableOpacity>
-      <TouchableOpacity accessibilityRole="button" hitSlop={touchArea(44, 20)} onPress={onConfirm}>
+      <TouchableOpacity accessibilityRole="button" hitSlop={touchArea(44, 20)} onPress={() => guard(onConfirm)}>
         <Text style={[styles.confirm, confirmStyle]}>{confirmText}</Text>
       </TouchableOpacity>
     </View>

@@ -1,5 +1,6 @@
 import { type ComponentType, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { useI18nFormat } from '../../i18n';
 import { Wheel } from '../shared/Wheel';
 
 type Duration = { hours: number; minutes: number; seconds: number };
@@ -43,6 +44,7 @@ export function Timepicker({
   padWithNItems = 2,
   styles: look = {},
 }: Props) {
+  const { t } = useI18nFormat();
   const [time, setTime] = useState({ hours: Number(initialHours) || 0, minutes: Number(initialMinutes) || 0 });
   const { height: itemHeight = ROW } = StyleSheet.flatten(look.pickerItemContainer) ?? {};
   const row = Number(itemHeight) || ROW;
@@ -66,7 +68,7 @@ export function Timepicker({
           look.pickerItem,
           distance ? { opacity: distance > 1 ? 0.2 : 0.5 } : look.selectedPickerItem,
         ]}
-        label={label}
+        label={label || t(part === 'hours' ? 'base.hour' : 'base.minute')}
       />
       {!!label && (
         <View style={look.pickerLabelContainer}>

@@ -1,12 +1,14 @@
 import { useRef } from 'react';
 
 const GUARD_MS = 1000;
+/** For text buttons: long enough for a double tap, too short to be in the way. */
+export const DOUBLE_TAP_MS = 300;
 
 /**
  * Drops repeated presses of one control. The guard is a flag, not a time stamp: every press, taken or dropped,
  * starts a timer that clears it.
  */
-export function createPressGuard() {
+export function createPressGuard(duration = GUARD_MS) {
   let pressed = false;
   return (action: (() => void) | undefined, guarded = true) => {
     if (!guarded) {
@@ -15,7 +17,7 @@ export function createPressGuard() {
     }
     setTimeout(() => {
       pressed = false;
-    }, GUARD_MS);
+    }, duration);
     if (pressed) return;
     pressed = true;
     action?.();
@@ -23,8 +25,8 @@ export function createPressGuard() {
 }
 
 /** The guard of one control, for as long as the control is shown. */
-export function usePressGuard(): ReturnType<typeof createPressGuard> {
+export function usePressGuard(duration?: number): ReturnType<typeof createPressGuard> {
   const guard = useRef<ReturnType<typeof createPressGuard> | null>(null);
-  guard.current ??= createPressGuard();
+  guard.current ??= createPressGuard(duration);
   return guard.current;
 }
