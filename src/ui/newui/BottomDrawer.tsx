@@ -74,6 +74,7 @@ export function BottomDrawer({
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={t('message.close')}
+            focusable={false}
             onPress={() => onBackdropPress?.()}
             style={styles.window}
           />

@@ -84,7 +84,8 @@ export const BottomModal = memo(function BottomModal(props: BottomModalProps) {
         <View style={[styles.window, fullScreen && turned(window)]} onLayout={props.onLayout}>
           <Pressable
             accessibilityRole="button"
-            accessibilityLabel={t('base.cancelTxt')}
+            accessibilityLabel={t('message.close')}
+            focusable={false}
             disabled={!maskClosable || !leave}
             onPress={() => leave?.()}
             style={[styles.backdrop, { opacity: backdropOpacity }]}

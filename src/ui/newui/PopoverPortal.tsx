@@ -76,7 +76,7 @@ export function PopoverPortal({
   const place = anchor && placeBubble({ anchor, bubble, placement: side, windowWidth: window.width, topInset, offset, arrowSize });
   const arrow = side === 'bottom' ? styles.arrowUp : styles.arrowDown;
   const arrowFill = side === 'bottom' && isClassic ? CLASSIC_COLOR : arrowColor;
-  const radius = isClassic ? 4 : 12;
+  const text = <Text style={styles.text}>{content}</Text>;
   return (
     <>
       {cloneElement(anchorElement, { ref: anchorRef, onPress: open })}
@@ -85,6 +85,7 @@ export function PopoverPortal({
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={t('message.close')}
+            focusable={false}
             onPress={() => setVisible(false)}
             style={[styles.layer, { backgroundColor: backdropColor }]}
           />
@@ -92,18 +93,17 @@ export function PopoverPortal({
             onLayout={({ nativeEvent }) => setBubble(nativeEvent.layout)}
             style={[
               styles.bubble,
-              { borderRadius: radius, backgroundColor: isClassic ? CLASSIC_COLOR : AppTheme.newBgColor },
+              { borderRadius: isClassic ? 4 : 12, backgroundColor: isClassic ? CLASSIC_COLOR : AppTheme.newBgColor },
               place && { left: place.left, top: place.top },
             ]}
           >
-            <CardFrame
-              radius={radius}
-              backgroundGradientColors={isClassic ? ['transparent', 'transparent'] : ['#353A41', '#202227']}
-              style={styles.card}
-              contentStyle={styles.content}
-            >
-              <Text style={styles.text}>{content}</Text>
-            </CardFrame>
+            {isClassic ? (
+              text
+            ) : (
+              <CardFrame radius={12} backgroundGradientColors={['#353A41', '#202227']} style={styles.card}>
+                {text}
+              </CardFrame>
+            )}
             <View
               style={[
                 styles.arrow,
@@ -126,8 +126,7 @@ const styles = StyleSheet.create({
   layer: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 },
   bubble: { position: 'absolute', left: 0, top: 0, maxWidth: 320 },
   card: { boxShadow: '0px 6px 12px rgba(0, 0, 0, 0.32)' },
-  content: { padding: 16 },
-  text: { color: '#fff', fontSize: 14, lineHeight: 20, fontWeight: 'normal' },
+  text: { padding: 16, color: '#fff', fontSize: 14, lineHeight: 20, fontWeight: 'normal' },
   arrow: {
     position: 'absolute',
     width: 0,

@@ -7,7 +7,7 @@ import newuiGlyphs from '../../assets/icons/made/newui.json';
 
 export type IconProps = { name: string; size?: number; color?: ColorValue; style?: StyleProp<TextStyle> };
 type Glyphs = Readonly<Record<string, number>>;
-type FontFile = Parameters<typeof loadAsync>[1];
+type FontFile = NonNullable<Parameters<typeof loadAsync>[1]>;
 
 /** The app's own icons. The app root loads them before the first screen, so that no screen opens without its icons. */
 export const ICON_FONT_MAP = { customIconfont: require('../../assets/icons/made/icons.ttf') as FontFile };
