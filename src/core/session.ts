@@ -7,11 +7,14 @@ import { store } from './store';
 import { simpleActions } from './store/app';
 import { getUserPermission } from './store/user';
 
+const RIGHTS_WAIT = 3000;
+
 /** Keeps what the cloud answered to a sign-in. Requests read the token from storage, so the next one waits for this. */
 export async function startSession(token: string, userType: string) {
   userInfo.tokenVal = token;
   userInfo.role = userType;
-  await Promise.all([StorageUtils.add(TOKEN, token), StorageUtils.add('loginUserType', userType)]);
+  // What an earlier user may not do says nothing about this one.
+  await Promise.all([StorageUtils.add(TOKEN, token), StorageUtils.add('loginUserType', userType), StorageUtils.remove('permission')]);
   store.dispatch(simpleActions.setLoginUserType(userType));
   store.dispatch(simpleActions.setToken(token));
 }
@@ -21,7 +24,8 @@ export async function loadUser(): Promise<UserDetail | undefined> {
   const user = await getUserInfo();
   if (user) {
     StorageUtils.add('userDetail', user);
-    store.dispatch(getUserPermission());
+    // The first page should not show what the user may not touch, but does not wait for a slow answer either.
+    await Promise.race([store.dispatch(getUserPermission()), new Promise((done) => setTimeout(done, RIGHTS_WAIT))]);
   }
   store.dispatch(simpleActions.setAppUserInfo(user ?? {}));
   return user;

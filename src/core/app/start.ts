@@ -10,13 +10,13 @@ import { datePatternOf } from '../accountApi';
 import { Config, siteList } from '../base/config';
 import { userInfo } from '../base/records';
 import { asList, asRecord, StorageUtils, TOKEN } from '../base/storage';
-import type { AppVersionInfo, LanguageOption, OptionEntry, RememberedAccount, SiteEntry, UserDetail } from '../base/types';
+import type { AppVersionInfo, LanguageOption, OptionEntry, Permissions, RememberedAccount, SiteEntry, UserDetail } from '../base/types';
 import { setBaseUrl } from '../http';
 import { checkFn, handReslult, requestFn } from '../permissions';
 import { store } from '../store';
 import { simpleActions } from '../store/app';
 import { updateCountryList, updateCurrencyList, updateStationTypeList, updatetimeZoneList } from '../store/common';
-import { getUserPermission } from '../store/user';
+import { getUserPermission, updatePermissions } from '../store/user';
 import {
   decodeBase64Text,
   hasToOfferUpdate,
@@ -56,8 +56,8 @@ async function chooseLanguage() {
 }
 
 async function refillStore() {
-  const keys = ['userDetail', 'downloadUrl', 'loginUserType', TOKEN, 'stationType', 'country', 'currency', 'timeZone'];
-  const [detail, downloadUrl, loginUserType, token, ...lists] = await Promise.all(keys.map((key) => StorageUtils.get(key)));
+  const keys = ['userDetail', 'downloadUrl', 'loginUserType', TOKEN, 'permission', 'stationType', 'country', 'currency', 'timeZone'];
+  const [detail, downloadUrl, loginUserType, token, permissions, ...lists] = await Promise.all(keys.map((key) => StorageUtils.get(key)));
   const [stationTypes, countries, currencies, timeZones] = lists.map((list) => asList<OptionEntry>(list));
   const user = asRecord<UserDetail>(detail) ?? {};
   userInfo.tokenVal = typeof token === 'string' ? token : '';
@@ -67,6 +67,7 @@ async function refillStore() {
   dispatch(simpleActions.setDownloadUrl(asRecord<AppVersionInfo>(downloadUrl) ?? {}));
   dispatch(simpleActions.setLoginUserType(userInfo.role));
   dispatch(simpleActions.setToken(userInfo.tokenVal));
+  if (userInfo.tokenVal) dispatch(updatePermissions(asRecord<Permissions>(permissions) ?? {}));
   dispatch(updateStationTypeList(stationTypes));
   dispatch(updateCountryList(countries));
   dispatch(updateCurrencyList(currencies));

@@ -2,6 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { forSameUser, getPermission, getUserInfo } from '../account';
 import { StorageUtils } from '../base/storage';
 import type { Permissions } from '../base/types';
+import { getToken } from '../http';
 import { simpleActions } from './app';
 import type { AppThunk } from './thunk';
 
@@ -70,6 +71,9 @@ export const {
 } = slice.actions;
 export const userReducer = slice.reducer;
 
+const RIGHTS_REPEAT = 30_000;
+
+/** Without the lists every control works, so they are asked for until they have come or the user has left. */
 export const getUserPermission = (): AppThunk<Promise<void>> => async (dispatch) => {
   try {
     const permissions = await forSameUser(getPermission);
@@ -78,6 +82,7 @@ export const getUserPermission = (): AppThunk<Promise<void>> => async (dispatch)
     await StorageUtils.add('permission', permissions);
   } catch (error) {
     console.log('No permissions:', error);
+    if (await getToken()) setTimeout(() => dispatch(getUserPermission()), RIGHTS_REPEAT);
   }
 };
 
