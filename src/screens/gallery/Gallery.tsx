@@ -9,7 +9,13 @@ type Look = 'classic' | 'new';
 type Params = { gallery?: { section?: string; look?: Look } };
 
 const files = require.context('./sections', false, /\.tsx$/);
-const sections = files.keys().map((file) => (files(file) as { default: GallerySection }).default);
+// The two looks of a section may stand in files of their own: the same title brings them together.
+const byTitle = new Map<string, GallerySection>();
+for (const file of files.keys()) {
+  const { default: section } = files(file) as { default: GallerySection };
+  byTitle.set(section.title, { ...byTitle.get(section.title), ...section });
+}
+const sections = [...byTitle.values()].sort((a, b) => a.title.localeCompare(b.title));
 const WIDE = 700;
 
 /** Every component of both looks with its states. On a wide window both looks stand side by side. */

@@ -109,4 +109,4 @@ function NewLook() {
   );
 }
 
-export default { title: 'Dark cards', NewLook } satisfies GallerySection;
+export default { title: 'Cards', NewLook } satisfies GallerySection;

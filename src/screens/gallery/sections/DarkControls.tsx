@@ -63,4 +63,4 @@ function NewLook() {
   );
 }
 
-export default { title: 'Dark controls', NewLook } satisfies GallerySection;
+export default { title: 'Buttons', NewLook } satisfies GallerySection;

@@ -118,4 +118,4 @@ function NewLook() {
   );
 }
 
-export default { title: 'Dark lists and dates', NewLook } satisfies GallerySection;
+export default { title: 'Dates', NewLook } satisfies GallerySection;

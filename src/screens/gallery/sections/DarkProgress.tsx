@@ -52,4 +52,4 @@ const NewLook = () => (
   </>
 );
 
-export default { title: 'Dark progress', NewLook } satisfies GallerySection;
+export default { title: 'Progress', NewLook } satisfies GallerySection;

@@ -95,4 +95,4 @@ function CloseLater({ onTime }: { onTime: () => void }) {
   return null;
 }
 
-export default { title: 'Dark sheets', NewLook } satisfies GallerySection;
+export default { title: 'Dialogs', NewLook } satisfies GallerySection;
