@@ -1,5 +1,5 @@
 import { createInstance, type TOptions } from 'i18next';
-import { useEffect, useState } from 'react';
+import { useSyncExternalStore } from 'react';
 import { Config } from '../core/base/config';
 import { createOneIntlNumber } from '../core/base/numbers';
 import { StorageUtils } from '../core/base/storage';
@@ -60,19 +60,23 @@ export function i18nFormat(key: string, options?: TextOptions | string): string 
   return i18n.t(key, typeof options === 'object' ? plural(options as TOptions) : {}) || key;
 }
 
-const lookup = () => {
+function createLookup() {
   const fixed = i18n.getFixedT(i18n.language, NAMESPACE);
   return (key: string, _chinese?: unknown): string => (key && i18n.exists(key) ? fixed(key) || key : key);
+}
+
+// One for all components: it is a new one only after a change of language.
+let lookup = createLookup();
+i18n.on('languageChanged', () => {
+  lookup = createLookup();
+});
+const onLanguage = (changed: () => void) => {
+  i18n.on('languageChanged', changed);
+  return () => i18n.off('languageChanged', changed);
 };
 
 /** A lookup function that is a new one after each change of language, so that the component is drawn again. Fills no placeholders. */
 export function useI18nFormat() {
-  const [t, setT] = useState(lookup);
-  useEffect(() => {
-    const renew = () => setT(lookup);
-    renew();
-    i18n.on('languageChanged', renew);
-    return () => i18n.off('languageChanged', renew);
-  }, []);
+  const t = useSyncExternalStore(onLanguage, () => lookup);
   return { t, i18n, ready: i18n.isInitialized };
 }
