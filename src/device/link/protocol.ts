@@ -1,15 +1,22 @@
 import { directConnect } from '../../core/base/records';
+import { registerScale } from '../settings/catalogue';
 import { directLink } from './direct';
 import type { ReadResult, WriteResult } from './link';
 import type { FieldValues } from './plan';
 import { fieldNames, getRegisterByAddress, parseProtocol } from './registers/table';
+import { parseRtu03Resp } from './relay/decode';
 import { readRelayed, writeRelayed } from './relay/relay';
 import { InfoForEveryCmdSend } from './state';
 import type { FieldValue } from './values';
 
-/** Reads fields of the connected device: over the local link or, in HTTP mode, through the cloud. */
-export function read(fields: string[], onProgress?: (values: ReadResult['values']) => void): Promise<ReadResult> {
-  return directConnect.httpLogin ? readRelayed(directConnect.sn, fields) : directLink().read(fields, onProgress);
+/** Settings of the cloud can have another scale than their register; the pages of a direct connection know the register's. */
+const scaleOfRegister = (address: number) => ({ decimals: registerScale(address)?.decimals });
+
+/** Reads fields of the connected device: over the local link or, in HTTP mode, through the cloud, with the same values. */
+export async function read(fields: string[], onProgress?: (values: ReadResult['values']) => void): Promise<ReadResult> {
+  if (!directConnect.httpLogin) return directLink().read(fields, onProgress);
+  const relayed = await readRelayed(directConnect.sn, fields);
+  return { ...relayed, values: parseRtu03Resp(relayed.registers, scaleOfRegister) };
 }
 
 /** Writes register values to the connected device; a field counts as written only when the device holds it. */

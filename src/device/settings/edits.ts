@@ -3,7 +3,7 @@ import { currentValue } from './rules/evaluate';
 import { asNumber } from './rules/judge';
 import { cardsOf } from './setting';
 import { isMpptRoute } from './sharedRegisters';
-import type { Change, Changes, SettingContext, SettingGroup } from './types';
+import type { Change, Changes, SettingContext, SettingDefinition, SettingGroup } from './types';
 
 const switched = (value: unknown): Change => {
   const isOn = asNumber(value) === 1;
@@ -32,11 +32,17 @@ export function withChange(context: SettingContext, code: string, change: Change
 }
 
 /** The changes without those of settings that the page no longer shows. */
-export function shownChanges(groups: readonly SettingGroup[], context: SettingContext): Changes {
+export function shownChanges(
+  groups: readonly SettingGroup[],
+  context: SettingContext,
+  settingOf: (code: string) => SettingDefinition | undefined = (code) => settingMap[code],
+): Changes {
   const { changes = {} } = context;
   const onPage = new Set(groups.flatMap(({ options }) => options.flat()));
-  const shown = new Set(cardsOf(groups, (key) => settingMap[key], context).flatMap(({ settings }) => settings.map(({ key }) => key)));
+  const shown = new Set(cardsOf(groups, settingOf, context).flatMap(({ settings }) => settings.map(({ key }) => key)));
   const left = Object.entries(changes).filter(([code, change]) => change && (!onPage.has(code) || shown.has(code)));
   // A setting that is gone may have been what kept another one on the page.
-  return left.length === Object.keys(changes).length ? changes : shownChanges(groups, { ...context, changes: Object.fromEntries(left) });
+  return left.length === Object.keys(changes).length
+    ? changes
+    : shownChanges(groups, { ...context, changes: Object.fromEntries(left) }, settingOf);
 }

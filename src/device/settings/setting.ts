@@ -69,10 +69,11 @@ export function typedNumber(text: string | number | null | undefined): number {
   return /^[-+]?(\d+\.?\d*|\.\d+)$/.test(plain) ? Number(plain) : Number.NaN;
 }
 
-export type Fault = { msg: string; msgValue?: string } | { decimals: number };
+export type Fault = { msg: string; msgValue?: string; msgDesc?: string } | { decimals: number };
 
 /** What is wrong with a typed number, if anything. */
 export function faultOf(setting: SettingDefinition, text: string | number | null | undefined, context: SettingContext): Fault | null {
+  if (setting.textCheck) return setting.textCheck(String(text ?? ''));
   const range = rangeOf(setting, context);
   const value = typedNumber(text);
   if (range && !isInRange(range, value)) return range;
@@ -83,19 +84,24 @@ export function faultOf(setting: SettingDefinition, text: string | number | null
   return range && decimals && (range.decimals === 0 || decimals[1].length > range.decimals) ? { decimals: range.decimals } : null;
 }
 
-/** The message about a typed number; "" when it is right. */
-export function validate(setting: SettingDefinition, text: string | number | null | undefined, context: SettingContext): string {
-  const fault = faultOf(setting, text, context);
+export function messageOf(fault: Fault | null): string {
   if (!fault) return '';
-  if ('msg' in fault) return i18nFormat(fault.msg) + msgDescFormatter(fault.msgValue ?? '');
+  if ('msg' in fault) return (fault.msgDesc ?? '') + i18nFormat(fault.msg) + msgDescFormatter(fault.msgValue ?? '');
   return fault.decimals === 0
     ? i18nFormat('directConnection.pleaseEnterInteger')
     : i18nFormat('reserveDecimalPlaces').replace('xxx', String(fault.decimals));
 }
 
+/** The message about a typed number; "" when it is right. */
+export const validate = (setting: SettingDefinition, text: string | number | null | undefined, context: SettingContext): string =>
+  messageOf(faultOf(setting, text, context));
+
+/** The parts of a network address as the bytes of one number. */
+const addressToNumber = (address: string) => address.split('.').reduce((number, part) => number * 256 + Number(part), 0);
+
 /** What the register is to hold for a shown number. Null when it cannot be told: then nothing may be written. */
 export function toRegister(setting: SettingDefinition, shown: string | number, context: SettingContext): number | null {
-  const number = typedNumber(shown);
+  const number = setting.valueType === 'string' ? addressToNumber(String(shown)) : typedNumber(shown);
   const { conversion, settingValueCoeff = 1 } = setting;
   const register = conversion ? conversion.toRegister(number, context) : Math.round(floatCalculator.accMul(number, settingValueCoeff));
   return Number.isFinite(register) ? register : null;

@@ -6,7 +6,7 @@ import { titleOf, toShown, unitOf } from './setting';
 import { isMpptRoute, isPartOfOverFrequencyType, sharedRegisterItems, splitSharedRegisters } from './sharedRegisters';
 import { assignSlopeValues } from './slopes';
 import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue, type ToUDischarge } from './soc';
-import type { DeviceValues, SettingContext, SettingListItem } from './types';
+import type { DeviceValues, SettingContext, SettingDefinition, SettingListItem } from './types';
 
 /** Read by the device itself; shown with two decimals like the slopes beside them. */
 const DROOPS = ['OverfrequencySagging', 'UnderfrequencyDroop1', 'UnderfrequencyDroop2'];
@@ -33,10 +33,11 @@ export function shownValues(read: DeviceValues, { sn, ratedPower }: Pick<Setting
   };
 }
 
-function itemsOfChanges(context: SettingContext): SettingListItem[] {
+/** One item for each change, by the settings of the cloud or of a direct connection. */
+export function itemsOfChanges(context: SettingContext, settingOf: (code: string) => SettingDefinition | undefined): SettingListItem[] {
   return Object.entries(context.changes ?? {}).flatMap(([code, change]): SettingListItem[] => {
     if (!change) return [];
-    const setting = settingMap[code];
+    const setting = settingOf(code);
     const { value, valueName = '' } = change;
     const item = { ...setting, settingCode: setting?.settingCode ?? code, value, valueName };
     if (isMpptRoute(code)) return [{ ...item, title: `directConnection.inverterRoleSetting.${code}`, dontSend: true }];
@@ -51,10 +52,11 @@ function itemsOfChanges(context: SettingContext): SettingListItem[] {
 const SOC_FLOORS = ['joinStopSOC', 'joinStopSOC2', 'leaveStopSOC', 'leaveStopSOC2'];
 const changesFloor = ({ sn, changes }: SettingContext) => !isSecondDevice(sn) && SOC_FLOORS.some((code) => changes?.[code]);
 
-const hidden = (settingCode: string, value: number): SettingListItem => ({ settingCode, value, valueName: '', enableFlag: true });
+/** Written with the others, but not listed. */
+export const hidden = (settingCode: string, value: number): SettingListItem => ({ settingCode, value, valueName: '', enableFlag: true });
 
 /** Tells the device whether the battery may run low. */
-function reserveItems(context: SettingContext, plan?: readonly ToUDischarge[]): SettingListItem[] {
+export function reserveItems(context: SettingContext, plan?: readonly ToUDischarge[]): SettingListItem[] {
   if (!changesFloor(context)) return [];
   const { flag, toUFlag } = dealRelaxMinSocValue(context, plan);
   return [hidden('relaxMinSoc', flag && toUFlag ? 0 : 1)];
@@ -66,7 +68,9 @@ function reserveItems(context: SettingContext, plan?: readonly ToUDischarge[]): 
  */
 export function sendListOf(context: SettingContext, plan?: readonly ToUDischarge[]): readonly SettingListItem[] {
   const companions = portCompanions(context);
-  const changes = itemsOfChanges(context).filter(({ settingCode }) => !companions.some((item) => item.settingCode === settingCode));
+  const changes = itemsOfChanges(context, (code) => settingMap[code]).filter(
+    ({ settingCode }) => !companions.some((item) => item.settingCode === settingCode),
+  );
   const list = [
     ...changes,
     ...sharedRegisterItems(context),

@@ -72,6 +72,9 @@ export interface ValueRule {
   msgValue?: string;
 }
 
+/** What is wrong with a typed text, if anything: translation key, and what stands before it. */
+export type TextCheck = (text: string) => { msg: string; msgDesc?: string } | null;
+
 export type SettingType =
   | 'float'
   | 'switch'
@@ -130,6 +133,8 @@ export interface SettingDefinition extends Conditional {
   hideExtraDescFunc?: (context: SettingContext) => boolean;
   range?: ForDevice<SettingRange>;
   settingValueRule?: readonly ValueRule[];
+  /** In place of range and rules, for a setting that holds no number. */
+  textCheck?: TextCheck;
   settingValueUnit?: ForDevice<string>;
   /** Register value = shown value × coefficient; 1 when absent. */
   settingValueCoeff?: number;
@@ -147,7 +152,7 @@ export interface SettingDefinition extends Conditional {
   desc?: string;
   /** The device log names the register by another setting. */
   notShowInlog?: true;
-  /** How a text is turned into register words, for the few that are no plain number or text. */
+  /** A network address: typed as "192.168.1.1", held as one number. */
   valueType?: 'string';
   isPassword?: true;
 }

@@ -19,3 +19,7 @@ export const showTitleArr: readonly string[] = [
   'workModel.peakShift',
   'inverter.batteryConnectionMethod',
 ];
+
+/** Whether a text on a row of the direct connection is a translation key; grid codes and battery models are not. */
+export const translateTitle = (text: string) =>
+  ['directConnection', 'login', 'AIMode', ...showTitleArr].some((part) => text.includes(part));

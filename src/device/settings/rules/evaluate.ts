@@ -29,6 +29,12 @@ export const versionsOf = (context: SettingContext): FirmwareVersions => context
 export const ratedPowerOf = (context: SettingContext): number | undefined =>
   context.ratedPower || powerInKW(readValue(context, 'standardPower'));
 
+/** Whether a condition is settled by the device itself, whatever stands in its registers. */
+export const isAboutDevice = (condition: PrejudgementRule): boolean =>
+  'settingCode' in condition
+    ? DEVICE_FACTS.includes(condition.settingCode)
+    : ['juedeBySnChar', 'judgeByVersion', 'judgeByOdm'].includes(condition.type);
+
 const isOneOf = (wanted: unknown, value: unknown) => [wanted].flat().some((one) => String(one) === String(value));
 
 /** Whether one condition holds for the device. */
@@ -65,9 +71,11 @@ export function holds(condition: PrejudgementRule, context: SettingContext, step
   }
 }
 
+export const conditionsOf = ({ prejudgement = [] }: Conditional, context: SettingContext): readonly PrejudgementRule[] =>
+  typeof prejudgement === 'function' ? prejudgement(context) : prejudgement;
+
 /** Whether all conditions of a setting or a group hold. */
-export function isAllowed({ prejudgement, stepVersionCheck }: Conditional, context: SettingContext): boolean {
-  const conditions = typeof prejudgement === 'function' ? prejudgement(context) : (prejudgement ?? []);
-  const stepCheck = context.stepCheck ?? stepVersionCheck ?? true;
-  return conditions.every((condition) => holds(condition, context, stepCheck));
+export function isAllowed(item: Conditional, context: SettingContext): boolean {
+  const stepCheck = context.stepCheck ?? item.stepVersionCheck ?? true;
+  return conditionsOf(item, context).every((condition) => holds(condition, context, stepCheck));
 }

@@ -1,0 +1,117 @@
+import { gen2StorageDevice } from '../../identity/deviceTypes';
+import { charsAt } from '../../identity/snLayout';
+import { InverterTypeEnum } from '../../identity/snParse';
+import { BatteyConnectionMethods } from '../features';
+import { customSwitchCodes } from '../groups';
+import { is, isNot, series } from '../rules/conditions';
+import { hasBattery, hasBattery2, isStorage } from '../shownWhen';
+import type { SettingGroup } from '../types';
+
+// The cards of the pages of a direct connection.
+
+const card = (settings: string, more?: Partial<SettingGroup>): SettingGroup => ({ options: settings.split(' '), ...more });
+
+const separateBatteries = isNot('batteryConnectionMethod', BatteyConnectionMethods.PARALLEL);
+const secondChannel = { prejudgement: [isStorage, separateBatteries, hasBattery] };
+const ownSecondBattery = [series('43', '44'), hasBattery, isStorage, separateBatteries, isNot('batterySettingSync', 1), hasBattery2];
+
+const socOfFirst = card('chargedEndSoc jointProtect joinStopSOC leaveSOCProtect leaveStopSOC', {
+  title: 'socProtectSetting',
+  title_suffix: '#1',
+});
+const socOfSecond = card('chargedEndSoc2 jointProtect2 joinStopSOC2 leaveSOCProtect2 leaveStopSOC2', {
+  prejudgement: ownSecondBattery,
+  title: 'socProtectSetting',
+  title_suffix: '#2',
+});
+
+/** Grid inverters under G98 and G99: owners may not change the power that is fed in. */
+const FIXED_EXPORT = [40, 41] as const;
+
+export const groupConfig = {
+  communication: [card('modbusAddress baudRate')],
+  basicControll: [
+    card('safetySetting workMode'),
+    card('chargeManager batteryConnectionMethod batteryMode BatteryForceChargeMaxCurrent'),
+    socOfFirst,
+    card('batterySettingSync batteryMode2', secondChannel),
+    socOfSecond,
+    card('joinNetType'),
+  ],
+  customSwitch: [
+    card('backUpDelay selfCheck backupBox outputDelay outputDelayTime balancing GFCI activeIsland parallel', {
+      fromSameRegisterOptions: customSwitchCodes,
+    }),
+  ],
+  powerControll: [
+    card('antiRefluxState upPowerPct upPowerPct2 compensate powerFromGrid controlModel'),
+    card(
+      'antiRefluxMode antiRefluxSelect thirdPowerMonitorSelect ctRate MaxOutputPower maxACPower DemandControlMode GridChargingSettings MaxPeakPower BackupPowerSOC DIPortSetting',
+    ),
+    card('RCRMode'),
+    card('Switch_14a'),
+  ],
+  powerControllU7PKPlus: [card('antiRefluxState upPowerPct'), card('ctRate')],
+  featureControll: [
+    card(
+      'inverterLanguage deviceRole OffGridParallelNumber OffGridParallelAddress commsWatchDog EMSFallbackMode allowSwitch MPPTConnection MPPTScanning connectionUnbalanceOut delay OffGridVoltageSet quickSwitch EmergencyStop GridPhaseSequence genPortFuncConfig',
+    ),
+  ],
+  featureControllU7PKPlus: [card('commsWatchDog EMSFallbackMode EmergencyStop')],
+  featureControllGrid: [card('MPPTConnection EmergencyStop')],
+  /** First tab of the grid page. */
+  protection: [
+    card('tenMinutesOvervoltageSwitch tenMinThreshold'),
+    card(
+      'undervoltageLimitValue undervoltageProtectionTime overvoltageLimitValue overvoltageProtectionTime secondundervoltagevalue secondundervoltagetime secondovervoltagevalue secondovervoltagetime',
+      { title: 'directConnection.ProtectionParameters.OverVSettings' },
+    ),
+    card(
+      'underfrequencyLimitValue underfrequencyProtectionTime overfrequencyLimitValue overfrequencyProtectionTime secondunderfrequencyvalue secondunderfrequencytime secondoverfrequencyvalue secondoverfrequencytime',
+      { title: 'directConnection.ProtectionParameters.OverPSettings' },
+    ),
+  ],
+  /** Second tab of the grid page. */
+  controller: [
+    card(
+      'noPowerControlModel pfFactor qParam pfPwoerA pfPwoerB pfPwoerC powerAPf powerBPf powerCPf quCurveSwitch quParams quPoint1voltage quPoint1NoPowerPercent quPoint2voltage quPoint2NoPowerPercent quPoint3voltage quPoint3NoPowerPercent quPoint4voltage quPoint4NoPowerPercent quMinPfLimit quTimeConstant',
+    ),
+  ],
+  paramControll: [
+    card('antiRefluxState upPowerPct upPowerPct2 compensate powerFromGrid', {
+      prejudgement: ({ sn }) => (charsAt(sn, 3) === '0' ? [isNot('safetySetting', ...FIXED_EXPORT)] : []),
+    }),
+    card('workMode chargeManager', { prejudgement: [isStorage, is('deviceRole', 0)] }),
+    card('BatteryForceChargeMaxCurrent'),
+    socOfFirst,
+    card('batterySettingSync', secondChannel),
+    socOfSecond,
+    card('DemandControlMode GridChargingSettings MaxPeakPower BackupPowerSOC'),
+  ],
+  wifiControll: [card('wifiName wifiPassword'), card('wifiState')],
+  dieselParams: [
+    card('dieselAccessPort', { prejudgement: [isStorage, series('40', '41', '42', '43', '44', '46')] }),
+    {
+      options: ['DieselControlModel', 'DieselStart', ['DieselStartSOC', 'DieselStopSOC'], 'DieselEngineOutputMode'],
+      preOptions: ['genPortFuncConfig'],
+    },
+    card('DieselNameplatePower DieselMaxGeneratorPowerLimit DieselStartDelay DieselStopDelay'),
+  ],
+} satisfies Record<string, SettingGroup[]>;
+
+/** A page of the direct connection, by what it shows. */
+export type LocalPage = keyof typeof groupConfig;
+export const groupsOf = (page: LocalPage): readonly SettingGroup[] => groupConfig[page];
+
+/** What may still be changed on a slave device. */
+export const slaveCanSettingCodes: readonly string[] = [
+  ...['batteryMode', 'batteryMode2', 'batterySettingSync', 'batteryConnectionMethod', 'BatteryForceChargeMaxCurrent'],
+  ...['chargedEndSoc', 'jointProtect', 'joinStopSOC', 'leaveSOCProtect', 'leaveStopSOC'],
+  ...['chargedEndSoc2', 'jointProtect2', 'joinStopSOC2', 'leaveSOCProtect2', 'leaveStopSOC2'],
+  ...['deviceRole', 'OffGridParallelAddress', 'OffGridParallelNumber', 'MaxOutputPower', 'maxACPower', 'inverterLanguage'],
+  ...['outputDelayTime', ...customSwitchCodes],
+];
+
+/** A storage inverter of the second generation: its generator is switched by a digital output. */
+export const checkIsSecondGenStorage = (sn: string, productType: unknown) =>
+  gen2StorageDevice(sn) && Number(productType) === InverterTypeEnum.STORAGE_INVERTER;

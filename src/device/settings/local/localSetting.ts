@@ -1,0 +1,132 @@
+import { i18nFormat } from '../../../i18n';
+import { choices, pick } from '../builders';
+import { dieselSettings } from '../cloud/diesel';
+import { shownChanges } from '../edits';
+import { hasSmartLoad } from '../features';
+import type { SettingRange } from '../range';
+import { series } from '../rules/conditions';
+import { conditionsOf, holds, isAboutDevice } from '../rules/evaluate';
+import { type Card, cardsOf, faultOf, messageOf, optionsOf, rangeOf, titleOf, toShown, unitOf } from '../setting';
+import { sharedRegisterItems, splitSharedRegisters } from '../sharedRegisters';
+import { hidden, itemsOfChanges, reserveItems } from '../transfer';
+import type { Changes, Conditional, DeviceValues, SettingContext, SettingDefinition, SettingListItem, SettingOption } from '../types';
+import { basicSettings } from './basic';
+import { featureSettings } from './features';
+import { gridCodeSettings } from './gridCode';
+import { groupsOf, type LocalPage } from './groups';
+import { networkSettings } from './network';
+import { powerSettings } from './power';
+
+// The settings of a device at the other end of a direct connection. Registers have the names of the cloud's settings;
+// titles, ranges and conditions are their own.
+
+/** Which digital output starts the generator; held in `Do1Value` and `Do2Value`. */
+const dieselAccessPort = pick(
+  'dieselAccessPort',
+  null,
+  'device.port.choose',
+  choices([0, 'paramsSetting.switchOff'], [1, 'device.DOPort1'], [2, 'device.DOPort2']),
+  { prejudgement: [series('40', '41', '42', '43', '44', '46')] },
+);
+
+export const settingMap: Readonly<Record<string, SettingDefinition | undefined>> = Object.fromEntries(
+  [
+    ...[basicSettings, powerSettings, gridCodeSettings, featureSettings, networkSettings].flat(),
+    // A generator is set up alike from near and far.
+    ...dieselSettings,
+    dieselAccessPort,
+  ].map((setting) => [setting.key, Object.freeze(setting)]),
+);
+
+/** A setting as it is on one page, for one device. */
+export interface LocalSetting extends SettingDefinition {
+  title: string;
+  settingValueUnit: string;
+  options: readonly SettingOption[];
+  range: SettingRange | undefined;
+}
+
+export function localSetting(code: string, device: SettingContext, page: LocalPage): LocalSetting | undefined {
+  const setting = settingMap[code];
+  if (!setting) return undefined;
+  const context = { ...device, category: page };
+  return {
+    ...setting,
+    title: titleOf(setting, context),
+    settingValueUnit: unitOf(setting, context),
+    options: optionsOf(setting, context),
+    range: rangeOf(setting, context),
+    // The generator page offers the port on newer series whatever their firmware.
+    stepVersionCheck: page === 'dieselParams' ? undefined : setting.stepVersionCheck,
+  };
+}
+
+/** The message about a typed text; "" when it is right. */
+export function localMessage(setting: SettingDefinition, text: string, context: SettingContext): string {
+  const fault = faultOf(setting, text, context);
+  if (!fault || !('decimals' in fault) || fault.decimals === 0) return messageOf(fault);
+  return i18nFormat('directConnection.pleaseReserve') + fault.decimals + i18nFormat('directConnection.decimalPlaces');
+}
+
+/** The cards of a page with what this device shows now. */
+export const localCards = (page: LocalPage, context: SettingContext): Card[] =>
+  cardsOf(groupsOf(page), (code) => localSetting(code, context, page), context);
+
+const percentages = ['RCRPercentDefault', 'RCRPercentK1', 'RCRPercentK2', 'RCRPercentK3', 'RCRPercentK4'];
+
+/** What a page needs beside its own settings. */
+const alsoRead = (page: LocalPage, context: SettingContext): string[] =>
+  ({
+    powerControll: [...percentages, 'DieselSelectionOfAccessMethod', 'safetySetting'],
+    featureControll: hasSmartLoad(context) ? ['smartLoad', 'DieselSelectionOfAccessMethod'] : [],
+    dieselParams: ['DieselSelectionOfAccessMethod', 'Do1Value', 'Do2Value'],
+    protection: ['safetySetting'],
+  })[page as string] ?? [];
+
+/** The fields that a page reads: those of the settings that this device can have, and what their conditions look at. */
+export function localFields(page: LocalPage, context: SettingContext): string[] {
+  const canHave = (item: Conditional) =>
+    conditionsOf(item, context).every((condition) => !isAboutDevice(condition) || holds(condition, context, item.stepVersionCheck));
+  const namedBy = (item: Conditional) =>
+    conditionsOf(item, context).flatMap((condition) => ('settingCode' in condition ? condition.settingCode : []));
+  const codes = groupsOf(page)
+    .filter(canHave)
+    .flatMap((group) => {
+      const all = [...(group.preOptions ?? []), ...group.options.flat()].flatMap((code) => localSetting(code, context, page) ?? []);
+      return [...all.filter(canHave).flatMap((setting) => [setting.key, ...namedBy(setting)]), ...namedBy(group)];
+    });
+  const registers = codes
+    .filter((code) => settingMap[code]?.settingAddress)
+    .map((code) => (settingMap[code]?.index === undefined ? code : 'customSwitch'));
+  const relatesToPower = registers.some((code) => ['upPowerPct', 'upPowerPct2', 'GridChargingSettings'].includes(code));
+  return [...new Set([...registers, ...alsoRead(page, context), ...(relatesToPower ? ['systemRatedPower'] : [])])];
+}
+
+const converted = Object.values(settingMap).flatMap((setting) => (setting?.conversion ? [setting] : []));
+
+/** The values of a read as the pages show them: in their own units, shared registers split. */
+export function localValues(read: DeviceValues, context: SettingContext): DeviceValues {
+  const values = { ...context.values, ...read };
+  const isRead = (code: string) => (read[code] ?? '') !== '';
+  return {
+    ...read,
+    ...splitSharedRegisters(read, context.sn),
+    ...Object.fromEntries(
+      converted
+        .filter(({ key }) => isRead(key))
+        .map((setting) => [setting.key, toShown(setting, read[setting.key], { ...context, values })]),
+    ),
+  };
+}
+
+/** The changes without those of settings that the page no longer shows. */
+export const localChanges = (page: LocalPage, context: SettingContext): Changes =>
+  shownChanges(groupsOf(page), context, (code) => localSetting(code, context, page));
+
+/** What is written for the changes on a page. Custom switches travel apart, see `customSwitchValue`. */
+export const localSendList = (page: LocalPage, context: SettingContext): SettingListItem[] => [
+  ...itemsOfChanges(context, (code) => localSetting(code, context, page)),
+  ...sharedRegisterItems(context),
+  ...(page === 'protection' || page === 'controller' ? [hidden('safeParamsEnable', 1)] : []),
+  ...reserveItems(context),
+];
