@@ -1,6 +1,6 @@
 import { CommonActions, type ParamListBase, useIsFocused } from '@react-navigation/native';
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Backdrop } from '../../assets/images/Backdrop';
 import { Logo } from '../../assets/images/Logo';
@@ -17,12 +17,14 @@ import { store, useAppSelector } from '../store';
 import { isOwner } from '../store/app';
 import { loadCommom } from '../store/common';
 import { takeStartNotice } from './notices';
-import { askForNotices, checkAppVersion, isOnDeviceNetwork, prepare, refreshUser } from './start';
+import { isOnDeviceNetwork as askForDeviceNetwork, askForNotices, prepare, refreshUser } from './start';
 import { decideStart } from './startRules';
 
 /** The first page: the edition's picture, until it is clear where the app starts. */
 export default function Loading({ navigation }: StackScreenProps<ParamListBase>) {
   const [step, setStep] = useState<'preparing' | 'offeringUpdate' | 'ready'>('preparing');
+  /** What is known of the phone's place; whoever comes back later may have moved. */
+  const isOnDevice = useRef<boolean>(undefined);
   const isFocused = useIsFocused();
   const { isNewUI } = useUITheme();
   const owner = useAppSelector(({ app }) => isOwner(app));
@@ -30,14 +32,9 @@ export default function Loading({ navigation }: StackScreenProps<ParamListBase>)
   useEffect(() => {
     hideSplash();
     if (showAppPush_ODM) askForNotices();
-    const getReady = async () => {
-      await prepare();
-      const hasUpdate = !(await isOnDeviceNetwork()) && (await checkAppVersion());
+    prepare().then(({ isOnDeviceNetwork, hasUpdate }) => {
+      isOnDevice.current = isOnDeviceNetwork;
       setStep(hasUpdate && twinsOf('AppUpdateModal').classic ? 'offeringUpdate' : 'ready');
-    };
-    getReady().catch((error) => {
-      console.log('The app goes on without the version check:', error);
-      setStep('ready');
     });
   }, []);
 
@@ -52,15 +49,16 @@ export default function Loading({ navigation }: StackScreenProps<ParamListBase>)
     if (step !== 'ready' || !isFocused) return;
     let isCurrent = true;
     const go = async () => {
-      const [isOnDevice, token] = await Promise.all([isOnDeviceNetwork(), getToken()]);
+      const [isOnDeviceNetwork, token] = await Promise.all([isOnDevice.current ?? askForDeviceNetwork(), getToken()]);
       if (!isCurrent) return;
+      isOnDevice.current = undefined;
       const { appUserInfo, loginUserType } = store.getState().app;
       const notice = takeStartNotice();
       const userType = appUserInfo.userType ?? loginUserType;
-      const { pages, replaces } = decideStart({ isOnDeviceNetwork: isOnDevice, token, userType, notice });
+      const { pages, replaces } = decideStart({ isOnDeviceNetwork, token, userType, notice });
       if (replaces) navigation.dispatch(CommonActions.reset({ index: pages.length - 1, routes: pages }));
       else navigation.navigate(pages[0].name, pages[0].params);
-      if (token && !isOnDevice) refreshUser((page) => notice || navigate(page.name, page.params));
+      if (token && !isOnDeviceNetwork) refreshUser((page) => notice || navigate(page.name, page.params));
       // The lists of the forms are not needed for the first page.
       setTimeout(() => store.dispatch(loadCommom()), 1000);
     };

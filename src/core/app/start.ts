@@ -31,11 +31,25 @@ import {
 
 const { dispatch } = store;
 
-/** Everything that the first page needs: the site, the texts, the icons and what the phone remembers of the user. */
-export async function prepare() {
+export type Surroundings = { isOnDeviceNetwork: boolean; hasUpdate: boolean };
+
+/**
+ * Everything that the first page needs: the site, the texts, the fonts and what the phone remembers of the user. Meanwhile it finds out
+ * where the phone is, and whether there is a newer version.
+ */
+export async function prepare(): Promise<Surroundings> {
+  const site = chooseSite();
+  const texts = chooseLanguage();
+  const look = async () => {
+    const [isOnDevice] = await Promise.all([isOnDeviceNetwork(), site, texts]);
+    return { isOnDeviceNetwork: isOnDevice, hasUpdate: !isOnDevice && (await checkAppVersion()) };
+  };
+  const surroundings = look().catch(() => ({ isOnDeviceNetwork: false, hasUpdate: false }));
   const fonts = loadFont({ ...ICON_FONT_MAP, ...FIGURE_FONTS });
-  const steps = await Promise.allSettled([chooseSite(), chooseLanguage(), refillStore(), carryOverOldAccount(), fonts]);
-  for (const step of steps) if (step.status === 'rejected') console.log('The app starts without something:', step.reason);
+  for (const step of await Promise.allSettled([site, texts, refillStore(), carryOverOldAccount(), fonts])) {
+    if (step.status === 'rejected') console.log('The app starts without something:', step.reason);
+  }
+  return surroundings;
 }
 
 async function chooseSite() {
