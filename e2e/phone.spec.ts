@@ -32,5 +32,6 @@ test('every ability of the phone works in the browser', async ({ app, page }) =>
 
   await page.getByRole('button', { name: 'camera and frame' }).click();
   await expect(page.getByTestId('frame-result')).toHaveText('{"heard":"hello"}');
+  await page.getByTestId('camera-result').scrollIntoViewIfNeeded();
   await expect(page.getByTestId('camera-result')).toHaveText(home);
 });
