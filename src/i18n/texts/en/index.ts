@@ -5,6 +5,7 @@ import AiTexts from './Ai.json';
 import AibotTexts from './Aibot.json';
 import BatteryCabinetTexts from './BatteryCabinet.json';
 import CommsWatchDogTexts from './CommsWatchDog.json';
+import ControlTypeMode3Texts from './ControlTypeMode3.json';
 import EMSTexts from './EMS.json';
 import EmergencyStopTexts from './EmergencyStop.json';
 import ErrorTexts from './Error.json';
@@ -35,6 +36,7 @@ import dieselTexts from './diesel.json';
 import directTexts from './direct.json';
 import directConnectionTexts from './directConnection.json';
 import exportTexts from './export.json';
+import feedbackTexts from './feedback.json';
 import genTexts from './gen.json';
 import guideTexts from './guide.json';
 import imageTexts from './image.json';
@@ -59,6 +61,7 @@ import permissionTexts from './permission.json';
 import pictureTexts from './picture.json';
 import quickSwitchTexts from './quickSwitch.json';
 import realtimeTexts from './realtime.json';
+import reportTexts from './report.json';
 import restartTexts from './restart.json';
 import serviceTexts from './service.json';
 import settingTexts from './setting.json';
@@ -86,6 +89,7 @@ const texts: Record<string, string> = {
   ...AibotTexts,
   ...BatteryCabinetTexts,
   ...CommsWatchDogTexts,
+  ...ControlTypeMode3Texts,
   ...EMSTexts,
   ...EmergencyStopTexts,
   ...ErrorTexts,
@@ -116,6 +120,7 @@ const texts: Record<string, string> = {
   ...directTexts,
   ...directConnectionTexts,
   ...exportTexts,
+  ...feedbackTexts,
   ...genTexts,
   ...guideTexts,
   ...imageTexts,
@@ -140,6 +145,7 @@ const texts: Record<string, string> = {
   ...pictureTexts,
   ...quickSwitchTexts,
   ...realtimeTexts,
+  ...reportTexts,
   ...restartTexts,
   ...serviceTexts,
   ...settingTexts,
