@@ -6,7 +6,9 @@ import { i18nFormat } from '../../i18n';
 import { type BleConnection, type BleDevice, ble } from '../../platform/ble';
 import { type InverterTypeEnum, SNParseUtil } from '../identity/snParse';
 import { isValidSN } from '../identity/validators';
-import type { Transport } from './line';
+import { Line, type Transport } from './line';
+import { DeviceLink } from './link';
+import { logFrame } from './log';
 import { InfoForEveryCmdSend } from './state';
 
 /** A device in reach; its name is its serial number. */
@@ -52,6 +54,8 @@ export const overBle: Transport = {
     await connection.write(frame, withResponse);
   },
 };
+
+export const bleLink = new DeviceLink(new Line(overBle), logFrame);
 
 /** Hands over one device after the other, as a change of the list that the page keeps. */
 export async function scanDevices(onUpdate: (add: (list: ScannedDevice[]) => ScannedDevice[]) => void): Promise<void> {
@@ -134,8 +138,12 @@ function linkLost(useLinkLostDialog: boolean, onFailed: OnFailed) {
 const KEEP_ALIVE = 20_000;
 let keepAlive: ReturnType<typeof setInterval> | undefined;
 
+export const getSN = () => {
+  bleLink.read(['SN']);
+};
+
 /** Devices hang up when they hear nothing for long. */
-export function startBleTimer(read: () => void) {
+export function startBleTimer(read = getSN) {
   keepAlive ??= setInterval(read, KEEP_ALIVE);
 }
 

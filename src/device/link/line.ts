@@ -65,7 +65,7 @@ export class Line {
 
   /** Sends a frame and waits for its answer as long as one can come. */
   async ask<T extends object>(frame: Uint8Array, accept: Accept<T>, patience = timing.neverAfter): Promise<T | LinkFailure> {
-    while (this.quietFrom > Date.now()) await wait(this.quietFrom - Date.now());
+    if (!(await this.isQuiet())) return 'foreign';
     return new Promise((resolve) => {
       let received = new Uint8Array();
       const starts: number[] = [];
@@ -102,5 +102,19 @@ export class Line {
 
   private stayQuiet(ms: number) {
     this.quietFrom = Math.max(this.quietFrom, Date.now() + ms);
+  }
+
+  /**
+   * Waits until nothing more can come. A timer that rings late tells of a busy phone: what has come meanwhile must be heard
+   * first, or it would be taken for the next answer. False when the line does not fall silent.
+   */
+  private async isQuiet(): Promise<boolean> {
+    const giveUp = Date.now() + 2 * timing.neverAfter;
+    while (Date.now() < giveUp) {
+      const until = Math.max(this.quietFrom, Date.now() + PAUSE);
+      await wait(until - Date.now());
+      if (this.quietFrom <= until && Date.now() <= until + PAUSE) return true;
+    }
+    return this.quietFrom <= Date.now();
   }
 }

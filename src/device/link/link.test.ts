@@ -122,3 +122,27 @@ test('a write that never reached the device is sent again', async () => {
   expect(frames).toHaveLength(3);
   expect(device.image()['50000']).toBe('0400');
 });
+
+test('a line that babbles leaves nobody waiting', async () => {
+  const { link, transport } = connected();
+  const babble = setInterval(() => transport.onData?.(Uint8Array.of(1, 2, 3)), 2);
+  expect((await soon(link.read(['SN']))).failure).toBe('foreign');
+  clearInterval(babble);
+  expect(text((await soon(link.read(['SN']))).values.SN)).toBe('A112407001230037');
+});
+
+test('a doubled answer that waited behind a busy phone is not taken for the next one', async () => {
+  const { link, transport } = connected();
+  const copies: Uint8Array[] = [];
+  const hear = transport.onData;
+  transport.onData = (bytes) => {
+    copies.push(bytes);
+    hear?.(bytes);
+  };
+  await soon(link.read(['SN']));
+  // The phone draws for 200 ms; the copy has come meanwhile and is told only now.
+  jest.setSystemTime(Date.now() + 200);
+  const next = link.read(['DeviceSN']);
+  setTimeout(() => hear?.(copies[0]), 0);
+  expect(text((await soon(next)).values.DeviceSN)).toBe('A1L2407001230037');
+});

@@ -2,7 +2,9 @@ import { directConnect } from '../../core/base/records';
 import { showToast } from '../../core/base/toast';
 import { i18nFormat } from '../../i18n';
 import { openTcp, type TcpSocket } from '../../platform/tcp';
-import type { Transport } from './line';
+import { Line, type Transport } from './line';
+import { DeviceLink } from './link';
+import { logFrame } from './log';
 import { InfoForEveryCmdSend } from './state';
 
 /** Where the device answers. Takes effect with the next connection. */
@@ -53,6 +55,8 @@ export const overTcp: Transport = {
     socket.write(frame);
   },
 };
+
+export const tcpLink = new DeviceLink(new Line(overTcp), logFrame);
 
 export const isTcpOpen = () => current !== undefined;
 

@@ -1,4 +1,6 @@
 import * as http from '../../../core/http';
+import { store } from '../../../core/store';
+import { simpleActions } from '../../../core/store/app';
 import { relayItems } from './items';
 import { readRelayed, writeRelayed } from './relay';
 import { coverterCmd, parseRtuToU03Resp, writePlan } from './timeOfUse';
@@ -8,8 +10,10 @@ const get = jest.mocked(http.httpGet);
 const post = jest.mocked(http.httpPost);
 
 jest.useFakeTimers();
+const signIn = (roleType: string) => store.dispatch(simpleActions.setAppUserInfo({ roleType }));
 beforeEach(() => {
   get.mockReset();
+  signIn('OWNER');
   post.mockReset().mockResolvedValue(null);
 });
 
@@ -23,7 +27,7 @@ const SN = 'A112407001230037';
 test('every value that the cloud knows comes back', async () => {
   post.mockResolvedValue({ '10000': '4131', '50000': '0101', '25101': 'FFFFFE0C', '10001': '0000', '25103': null, '25000': '?' });
   const { values, registers, failure } = await readRelayed(SN, ['SN', 'smartDeviceRestart', 'nonsense']);
-  expect(values).toEqual({ SN: 'A1', workMode: 257, emsDispatchMode: 257, upPowerPct2: -0.5, upPowerPct: null });
+  expect(values).toEqual({ SN: 'A1', workMode: 257, emsDispatchMode: 257, upPowerPct2: '-0.5', upPowerPct: null });
   expect(registers).toHaveProperty('50000', '0101');
   expect(failure).toBeUndefined();
   expect(post.mock.calls[0].slice(0, 2)).toEqual([`/pc/remote/query/params?sn=${SN}`, ['10000', '9022']]);
@@ -108,5 +112,12 @@ test('a plan is done when the device says so', async () => {
   expect(get.mock.calls[0][0]).toBe(`/tou/cmd/status/${SN}`);
   post.mockClear();
   expect(await writePlan(SN, [{ ...group, toUUpPower: Number.NaN }], 30)).toEqual({ failure: 'refused' });
+  expect(post).not.toHaveBeenCalled();
+});
+
+test('who only looks changes nothing through the cloud', async () => {
+  signIn('DEMO');
+  expect(await writeRelayed(SN, { workMode: 1024 })).toMatchObject({ results: { workMode: 0 }, failure: 'refused' });
+  expect(await writePlan(SN, [group], 30)).toMatchObject({ failure: 'refused' });
   expect(post).not.toHaveBeenCalled();
 });

@@ -1,6 +1,10 @@
 import { apiPath } from '../../../core/apiPath';
 import { uuid } from '../../../core/base/uuid';
 import { httpGet, httpPost } from '../../../core/http';
+import { mayControl } from '../../../core/rights';
+import { store } from '../../../core/store';
+import { i18nFormat } from '../../../i18n';
+import { registerScale } from '../../settings/catalogue';
 import type { WriteResult } from '../link';
 import type { FieldValues } from '../plan';
 import { fieldNames, getRegisterByAddress, MAINTENANCE_CMD_ADDRESSES, parseProtocol } from '../registers/table';
@@ -8,7 +12,6 @@ import type { FieldValue } from '../values';
 import { parseRtu03Resp, type RegisterHexMap } from './decode';
 import { type ParamListItem, relayItems } from './items';
 import { retryRequest } from './retry';
-import { scaleOf } from './scale';
 
 const POLLS = 20;
 const POLL_EVERY = 3000;
@@ -57,18 +60,23 @@ export async function readRelayed(sn: string, fields: string[]): Promise<Relayed
   try {
     const registers = await api.query(sn, [...new Set(addresses)].map(String).sort());
     if (!registers) return { values: {}, registers: {}, failure: 'silent' };
-    return { values: parseRtu03Resp(registers, scaleOf), registers };
+    return { values: parseRtu03Resp(registers, registerScale), registers };
   } catch (error) {
     return { values: {}, registers: {}, failure: failureOf(error).failure };
   }
 }
+
+/** What visitors and demo accounts get who try to change a device through the cloud. */
+export const refusal = () =>
+  mayControl(store.getState().app.appUserInfo) ? undefined : { failure: 'refused' as const, message: i18nFormat('permission.disable') };
 
 /** Writes to a device through the cloud, and waits until the device has taken it or refused. */
 export async function writeRelayed(sn: string, values: FieldValues, notShowError?: boolean): Promise<RelayedWrite> {
   const { items, unfit } = relayItems(values);
   const all = (status: 0 | 1) => Object.fromEntries(Object.keys(values).map((field) => [field, status]));
   const refused = Object.fromEntries(unfit.map((field) => [field, 0 as const]));
-  if (items.length === 0) return { results: all(0) };
+  const forbidden = refusal();
+  if (forbidden || items.length === 0 || !sn) return { results: all(0), ...forbidden };
   const cmdId = uuid();
   try {
     await api.send({ cmdId, paramList: items, sn });

@@ -1,13 +1,13 @@
 import { apiPath } from '../../../core/apiPath';
 import { uuid } from '../../../core/base/uuid';
 import { httpGet, httpPost } from '../../../core/http';
+import { registerScale } from '../../settings/catalogue';
 import { type FieldValues, writeNodes } from '../plan';
 import { getRegisterByAddress } from '../registers/table';
 import { type FieldValue, toHex } from '../values';
 import { parseRtu03Resp, parseSingleRegisterValue, type RegisterHexMap } from './decode';
-import { failureOf } from './relay';
+import { failureOf, refusal } from './relay';
 import { retryRequest } from './retry';
-import { scaleOf } from './scale';
 
 // The time-of-use plan of a storage inverter travels as a whole: a list of periods, each the registers 53071 to 53084.
 
@@ -36,7 +36,7 @@ const isSwitch = (mode: number, address: number) => mode === 1026 && address ===
 /** The values of a period as they are shown. */
 export function parseRtuToU03Resp(group: RegisterHexMap): Record<string, FieldValue> {
   const isSlot = (address: string) => Number(address) >= FIRST_SLOT && Number(address) <= LAST_SLOT;
-  const values = parseRtu03Resp(Object.fromEntries(Object.entries(group).filter(([address]) => !isSlot(address))), scaleOf);
+  const values = parseRtu03Resp(Object.fromEntries(Object.entries(group).filter(([address]) => !isSlot(address))), registerScale);
   const mode = Number(values.toUWorkMode);
   for (let slot = 0; slot < (slotsInUse[mode] ?? 0); slot++) {
     const address = FIRST_SLOT + slot;
@@ -88,6 +88,8 @@ export async function writePlan(
   interval: number,
   { forDynamic = false } = {},
 ): Promise<PlanOutcome> {
+  const forbidden = refusal();
+  if (forbidden) return forbidden;
   const params = groups.map(coverterCmd);
   if (params.includes(undefined)) return { failure: 'refused' };
   const path = forDynamic ? '/dynamic/manual_control/send_command' : '/tou/cmd';

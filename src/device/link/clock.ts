@@ -1,0 +1,13 @@
+import { write } from './protocol';
+
+const bytes = (high: number, low: number) => (high << 8) | low;
+
+/** Sets the connected device's clock by the phone's. */
+export function handleRTCSetting() {
+  const now = new Date();
+  return write({
+    deviceRTCYYMM: bytes(now.getFullYear() % 100, now.getMonth() + 1),
+    deviceRTCDDHH: bytes(now.getDate(), now.getHours()),
+    deviceRTCmmss: bytes(now.getMinutes(), now.getSeconds()),
+  });
+}

@@ -1,0 +1,112 @@
+import { StackActions } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { Modal, Text, TouchableOpacity, View } from 'react-native';
+import { emitEvent, onEvent } from '../../core/base/events';
+import { navigationRef } from '../../core/base/navigationRef';
+import { StorageUtils } from '../../core/base/storage';
+import { useAppDispatch } from '../../core/store';
+import { simpleActions } from '../../core/store/app';
+import { bleLink, connectAndBound, getCurrentDevice, type ScannedDevice, startBleTimer } from '../../device/link/ble';
+import { useI18nFormat } from '../../i18n';
+import { ConfirmDialogStyles as styles } from '../classic/ConfirmDialogStyles';
+import { LoadingIndicator } from '../classic/LoadingIndicator';
+
+const GIVE_UP = 50_000;
+
+/** Opens the dialog, where the page has one. */
+export const showBleToast = () => emitEvent('linkLost', true);
+
+/** A device is named by its serial number, in some editions by their own, and a module by that of the module. */
+async function isSameDevice({ name }: ScannedDevice): Promise<boolean> {
+  const { values } = await bleLink.read(['SN', 'ODM_SN', 'DeviceSN']);
+  return Object.values(values).some((sn) => String(sn).replace(/\0/g, '') === name);
+}
+
+/** Tells that the Bluetooth link is lost, and leads back to the device or to the entry of the direct connection. */
+export function BleLinkLostDialog() {
+  const { t } = useI18nFormat();
+  const dispatch = useAppDispatch();
+  const [visible, setVisible] = useState(false);
+  const [isReconnecting, setReconnecting] = useState(false);
+  const [isOtherDevice, setOtherDevice] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => onEvent('linkLost', () => setVisible(true)), []);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const endAttempt = useCallback(() => {
+    clearTimeout(timer.current);
+    setReconnecting(false);
+  }, []);
+
+  const reconnect = () => {
+    const device = getCurrentDevice();
+    if (!device) return setOtherDevice(true);
+    clearTimeout(timer.current);
+    setReconnecting(true);
+    timer.current = setTimeout(() => {
+      setReconnecting(false);
+      setOtherDevice(true);
+    }, GIVE_UP);
+    const check = async () => {
+      const isSame = await isSameDevice(device);
+      endAttempt();
+      if (!isSame) return setOtherDevice(true);
+      emitEvent('reconnect', true);
+      startBleTimer();
+      setVisible(false);
+    };
+    connectAndBound(device, check, () => setReconnecting(false), true);
+  };
+
+  const goHome = () => {
+    endAttempt();
+    setOtherDevice(false);
+    setVisible(false);
+    if (!navigationRef.isReady()) return;
+    navigationRef.dispatch(StackActions.popTo('directConnection/login'));
+    dispatch(simpleActions.setHttpLogin(true));
+    StorageUtils.add('httpLogin', 'true');
+  };
+
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" visible={visible}>
+      <View style={[styles.mask, { opacity: 0.3 }]} />
+      <View style={styles.wrapper}>
+        {isOtherDevice ? (
+          <View style={styles.box}>
+            <View style={styles.body}>
+              <Text style={[styles.message, styles['message--center']]}>{t('login.again')}</Text>
+            </View>
+            <View style={styles.footerBle}>
+              <TouchableOpacity accessibilityRole="button" style={styles.btn} onPress={goHome}>
+                <Text style={styles.confirmBle}>{t('base.affirm')}</Text>
+              </TouchableOpacity>
+            </View>
+          </View>
+        ) : (
+          <View style={styles.box}>
+            <View style={styles.body}>
+              <Text accessibilityRole="header" style={styles.title}>
+                {t('login.connectFail')}
+              </Text>
+            </View>
+            <View style={styles.footerBle}>
+              <TouchableOpacity accessibilityRole="button" style={[styles.btn, styles['btn--divice']]} onPress={goHome}>
+                <Text style={styles.confirmCancelBle}>{t('login.backHome')}</Text>
+              </TouchableOpacity>
+              <TouchableOpacity accessibilityRole="button" style={styles.btn} disabled={isReconnecting} onPress={reconnect}>
+                {isReconnecting ? (
+                  <LoadingIndicator loadStyle={{ width: 20, height: 20 }} />
+                ) : (
+                  <Text style={styles.confirmBle}>{t('login.reconnect')}</Text>
+                )}
+              </TouchableOpacity>
+            </View>
+          </View>
+        )}
+      </View>
+    </Modal>
+  );
+}
+export default BleLinkLostDialog;

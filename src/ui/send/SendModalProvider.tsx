@@ -1,0 +1,44 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useUITheme } from '../../core/pageStyle';
+import { SendModal } from './SendModal';
+import { SendModalNew } from './SendModalNew';
+import { hostRequests, nextRequest, type SendRequest } from './sendCommand';
+import type { SendResult } from './types';
+
+/** The sheet slides out before the next one comes. */
+const SLIDE_OUT = 300;
+
+/** Shows the sheets of `sendCommand`, one after the other. */
+export function SendModalProvider() {
+  const { isNewUI } = useUITheme();
+  const [request, setRequest] = useState<SendRequest>();
+  const [visible, setVisible] = useState(false);
+  const isBusy = useRef(false);
+  const closed = useRef<SendRequest>(undefined);
+
+  const open = useCallback(() => {
+    if (isBusy.current) return;
+    const next = nextRequest();
+    setRequest(next);
+    setVisible(!!next);
+    isBusy.current = !!next;
+  }, []);
+  useEffect(() => hostRequests(open), [open]);
+
+  if (!request) return null;
+  const { useNewUI = isNewUI, onClose, ...options } = request;
+  const close = (result: SendResult) => {
+    // The sheet may close by itself while the user presses its button.
+    if (closed.current === request) return;
+    closed.current = request;
+    setVisible(false);
+    onClose?.(result);
+    setTimeout(() => {
+      isBusy.current = false;
+      open();
+    }, SLIDE_OUT);
+  };
+  const Sheet = useNewUI ? SendModalNew : SendModal;
+  return <Sheet {...options} visible={visible} close={close} />;
+}
+export default SendModalProvider;

@@ -1,0 +1,75 @@
+import type { FieldValues } from '../../device/link/plan';
+import { getRegisterByAddress, parseProtocol } from '../../device/link/registers/table';
+import type { RegisterHexMap } from '../../device/link/relay/decode';
+import { encodeValue, fromHex, toHex } from '../../device/link/values';
+import { customSwitchCodes } from '../../device/settings/groups';
+import type { ResultMap, SendItem } from './types';
+
+export const CUSTOM_SWITCH = 25006;
+
+type Items = readonly SendItem[];
+
+const isSwitch = ({ settingAddress, index }: SendItem) => Number(settingAddress) === CUSTOM_SWITCH && index !== undefined;
+
+/** The items that have a row: companions are written without one. */
+export const shownItems = (list: Items) => list.filter(({ enableFlag }) => !enableFlag);
+const writtenItems = (list: Items) => list.filter(({ dontSend }) => !dontSend);
+
+/** An export limit that looks at one meter must not go on following the other: series, then the choices that switch it off. */
+const pairedChoices: Record<string, number[]> = {
+  ...Object.fromEntries(['30', '31', '32'].map((series) => [series, [0, 2]])),
+  ...Object.fromEntries(['40', '42', '43', '44', '46'].map((series) => [series, [2]])),
+};
+
+/** What is written for a list. `series` adds the meter choice that goes with the export limit. */
+export function valuesOf(list: Items, customSwitchValue?: number | null, series = ''): FieldValues {
+  const values: FieldValues = Object.fromEntries(writtenItems(list).map(({ settingCode, value }) => [settingCode, value]));
+  const { antiRefluxSelect } = values;
+  if (antiRefluxSelect !== undefined && pairedChoices[series]?.includes(Number(antiRefluxSelect))) values.thirdPowerMonitorSelect = 0;
+  if (customSwitchValue !== undefined && customSwitchValue !== null) {
+    for (const code of customSwitchCodes) delete values[code];
+    // The upper half says which switches count; as a signed number it would not fit.
+    values.customSwitch = customSwitchValue >>> 0;
+  }
+  return values;
+}
+
+/** What became of each item, as far as it is known: `written` by field, and the custom-switch register as it was read back. */
+export function judge(list: Items, written: Record<string, 0 | 1 | undefined>, switches?: number): ResultMap {
+  const statusOf = (item: SendItem): 0 | 1 | undefined => {
+    if (item.settingCode === 'AFCIClear') return 1;
+    if (isSwitch(item)) {
+      if (switches === undefined) return undefined;
+      return Number(item.value) === ((switches >>> Number(item.index)) & 1) ? 1 : 0;
+    }
+    if (!item.dontSend) return written[item.settingCode];
+    // It stands for what is written in its place: the same register, else the whole list.
+    const carriers = writtenItems(list);
+    const mates = carriers.filter(({ settingAddress }) => settingAddress && settingAddress === item.settingAddress);
+    const statuses = (mates.length > 0 ? mates : carriers).map(statusOf);
+    if (statuses.includes(0)) return 0;
+    return statuses.includes(undefined) ? undefined : 1;
+  };
+  const known = list.map((item) => [item.settingCode, statusOf(item)] as const).filter(([, status]) => status !== undefined);
+  return Object.fromEntries(known) as ResultMap;
+}
+
+export const isDone = (list: Items, results: ResultMap) => shownItems(list).every(({ settingCode }) => results[settingCode] === 1);
+
+/** Silence is no success: an item without a result counts as failed. */
+export const failedKeys = (list: Items, results: ResultMap) =>
+  list
+    .filter((item) => (item.enableFlag ? results[item.settingCode] === 0 : results[item.settingCode] !== 1))
+    .map(({ settingCode }) => settingCode);
+
+/** Compares what a device holds now with what it was to hold, register by register. */
+export function heldValues(values: FieldValues, registers: RegisterHexMap): ResultMap {
+  const results: ResultMap = {};
+  for (const [field, value] of Object.entries(values)) {
+    const register = getRegisterByAddress(parseProtocol(field) ?? Number.NaN);
+    const held = register && registers[register.address];
+    const wanted = register && encodeValue(register, value);
+    if (held && wanted) results[field] = toHex(fromHex(held)) === toHex(wanted) ? 1 : 0;
+  }
+  return results;
+}

@@ -1,0 +1,151 @@
+import { toastHost } from '../../core/base/toast';
+import { httpPost } from '../../core/http';
+import { seriesOf } from '../../device/identity/snLayout';
+import { handleRTCSetting } from '../../device/link/clock';
+import type { LinkFailure } from '../../device/link/line';
+import type { FieldValues } from '../../device/link/plan';
+import { read, write } from '../../device/link/protocol';
+import type { RegisterHexMap } from '../../device/link/relay/decode';
+import { type RelayedWrite, readRelayed, refusal, writeRelayed } from '../../device/link/relay/relay';
+import { sleep } from '../../device/link/relay/retry';
+import { type ToUTimeGroupRecord, writePlan } from '../../device/link/relay/timeOfUse';
+import { i18nFormat } from '../../i18n';
+import { CUSTOM_SWITCH, heldValues, isDone, judge, valuesOf } from './judge';
+import type { ResultMap, SendItem, SendOptions } from './types';
+
+/** What a sheet shows of a send. */
+export interface SendState {
+  isSending: boolean;
+  /** The confirm button takes no press yet. */
+  isLocked: boolean;
+  results: ResultMap;
+  /** The write as a whole was turned down; `message` is the server's word. */
+  isTurnedDown?: boolean;
+  message?: string;
+  /** Of a time-of-use plan: switching the device to that mode, and the plan itself. */
+  workMode?: 'sending' | 'done' | 'failed';
+  isPlanTaken?: boolean;
+}
+
+export type Tell = (change: Partial<SendState>) => void;
+
+/** How a list reaches its device, and how doubts are settled. */
+interface Route {
+  write(values: FieldValues): Promise<RelayedWrite>;
+  /** After which failures nothing is left to ask. */
+  endsAt: readonly LinkFailure[];
+  /** What the device holds now; empty when nobody can tell. */
+  look(): Promise<RegisterHexMap>;
+  /** How often and how soon to look when something has not succeeded. */
+  looks: number;
+  lookAfter: number;
+}
+
+const LOOK_AGAIN = 1000;
+
+/** Writes a list, and looks again where the answer leaves a doubt. */
+async function sendList(list: readonly SendItem[], values: FieldValues, route: Route, tell: Tell): Promise<ResultMap> {
+  const { results: written, failure, message } = await route.write(values);
+  const isTurnedDown = failure !== undefined && route.endsAt.includes(failure);
+  let results = judge(list, written);
+  for (let look = 0; look < route.looks && !isTurnedDown && !isDone(list, results); look++) {
+    await sleep(look === 0 ? route.lookAfter : LOOK_AGAIN);
+    const registers = await route.look();
+    const held = heldValues(values, registers);
+    for (const [field, status] of Object.entries(held)) if (written[field] !== 1) written[field] = status;
+    const switches = registers[CUSTOM_SWITCH];
+    results = judge(list, written, switches ? Number.parseInt(switches, 16) : undefined);
+  }
+  tell({ results, isTurnedDown, message, isSending: false, isLocked: false });
+  return results;
+}
+
+/** Settings that count only after a restart. */
+async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route: Pick<Route, 'write'>) {
+  if (MaxOutputPower !== 1 && maxACPower !== 1) return;
+  const { results } = await route.write({ restart: 1 });
+  if (results.restart === 1) toastHost.show(i18nFormat('restart.successful'), { placement: 'top' });
+}
+
+export const isItem = (row: SendItem | ToUTimeGroupRecord): row is SendItem => 'settingCode' in row;
+
+/** Sends through the cloud what a sheet was opened for. `pairsMeters` adds the meter choice that goes with an export limit. */
+export async function sendThroughCloud(options: SendOptions, pairsMeters: boolean, tell: Tell): Promise<void> {
+  const { requestSN, settingList, customSwitchValue } = options;
+  if (!requestSN) return tell({ isTurnedDown: true });
+  if (options.isToUTimeRange) return sendPlan(options, tell);
+  const list = settingList.filter(isItem);
+  if (options.isSocReset) return resetSoc(requestSN, list[0]?.value, tell);
+
+  const route: Route = {
+    write: (values) => writeRelayed(requestSN, values),
+    endsAt: ['refused', 'closed'],
+    look: async () => (await readRelayed(requestSN, ['SN'])).registers,
+    looks: 6,
+    lookAfter: 0,
+  };
+  const results = await sendList(list, valuesOf(list, customSwitchValue, pairsMeters ? seriesOf(requestSN) : ''), route, tell);
+  await restartIfNeeded(results, route);
+  // The charge periods count only when their mode is on.
+  if (list.some(({ settingCode }) => settingCode === 'cycleEnableFlag') && isDone(list, results))
+    await route.write({ economicTimeGroupEnable: 1 });
+}
+
+async function resetSoc(deviceSN: string, option: unknown, tell: Tell) {
+  const forbidden = refusal();
+  if (forbidden) return tell({ isTurnedDown: true, message: forbidden.message });
+  const isAccepted = await httpPost('/bat_charge/send', { deviceSN, option }).catch(() => false);
+  tell({ results: { SOC_RESET: isAccepted ? 1 : 0 } });
+}
+
+/** Prepares the device with single settings, each only after the one before it has been taken, then sends the plan. */
+async function sendPlan({ requestSN, settingList, interval = 30, forDynamic }: SendOptions, tell: Tell) {
+  const items = settingList.filter(isItem);
+  const takes = async (field: string, value: unknown) => (await writeRelayed(requestSN, { [field]: value })).results[field] === 1;
+  const workMode = items.find(({ type }) => type === 'workMode');
+  if (workMode) {
+    tell({ workMode: 'sending' });
+    const isTaken = await takes('workMode', workMode.value);
+    tell({ workMode: isTaken ? 'done' : 'failed' });
+    if (!isTaken) return;
+  }
+  const itemOf = (code: string) => items.find(({ settingCode }) => settingCode === code);
+  if (itemOf('toUTimeGroupNum') && !(await takes('toUTimeGroupNum', 1))) return;
+  const relaxMinSoc = itemOf('relaxMinSoc');
+  if (relaxMinSoc && !(await takes('relaxMinSoc', relaxMinSoc.value ?? 1))) return;
+  const outcome = await writePlan(requestSN, settingList.filter((row) => !isItem(row)) as ToUTimeGroupRecord[], interval, { forDynamic });
+  tell({ isPlanTaken: 'status' in outcome && outcome.status === 'SUCCESS' });
+}
+
+export interface DirectSend {
+  settingList: readonly SendItem[];
+  /** Written with the list, but neither shown nor counted. */
+  aloneList?: readonly SendItem[];
+  customSwitchValue?: number | null;
+  sn?: string;
+  isEconomicTimeGroup?: boolean;
+}
+
+const SWITCHES_SETTLE = 2000;
+
+/** Sends to the connected device. What the link calls done the device holds; only the custom switches are looked at again. */
+export async function sendToConnected(
+  { settingList, aloneList = [], customSwitchValue, sn, isEconomicTimeGroup }: DirectSend,
+  tell: Tell,
+): Promise<void> {
+  const route: Route = {
+    write,
+    endsAt: ['silent', 'closed'],
+    look: async () => {
+      const { customSwitch } = (await read(['customSwitch'])).values;
+      return typeof customSwitch === 'number' ? { [CUSTOM_SWITCH]: customSwitch.toString(16) } : {};
+    },
+    looks: settingList.some(({ settingAddress }) => Number(settingAddress) === CUSTOM_SWITCH) ? 1 : 0,
+    lookAfter: SWITCHES_SETTLE,
+  };
+  const values = valuesOf([...settingList, ...aloneList], customSwitchValue, seriesOf(sn));
+  const results = await sendList(settingList, values, route, tell);
+  if (results.breakPoint === 1 && Number(values.breakPoint)) await handleRTCSetting();
+  await restartIfNeeded(results, route);
+  if (isEconomicTimeGroup && isDone(settingList, results)) await write({ economicTimeGroupEnable: 1 });
+}

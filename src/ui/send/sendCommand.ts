@@ -1,0 +1,37 @@
+import type { SendOptions, SendResult } from './types';
+
+export interface SendRequest extends SendOptions {
+  /** Decides for one look; otherwise the user's own counts. */
+  useNewUI?: boolean;
+  onClose?: (result: SendResult) => void;
+}
+
+const waiting: SendRequest[] = [];
+let onRequest: (() => void) | undefined;
+
+/** Opens a send sheet over whatever page is there, and settles with its outcome. Requests wait for the sheet before them. */
+export function sendCommand(options: SendRequest): Promise<SendResult | null> {
+  if (!options?.settingList) {
+    console.warn('sendCommand: nothing to send');
+    return Promise.resolve(null);
+  }
+  return new Promise((settle) => {
+    const onClose = (result: SendResult) => {
+      options.onClose?.(result);
+      settle(result);
+    };
+    waiting.push({ ...options, onClose });
+    onRequest?.();
+  });
+}
+
+export const nextRequest = (): SendRequest | undefined => waiting.shift();
+
+/** The host of the sheets hears when there is something to take. */
+export function hostRequests(handler: () => void): () => void {
+  onRequest = handler;
+  handler();
+  return () => {
+    onRequest = undefined;
+  };
+}
