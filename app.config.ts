@@ -4,6 +4,7 @@ import type { ExpoConfig } from 'expo/config';
 import { type BuildSettings, buildOf, version } from './config/build';
 import { development } from './config/development';
 import { editions, isEdition } from './config/editions';
+import { brandLooks } from './src/theme/brands';
 
 const stop = (message: string): never => {
   throw new Error(`Build settings: ${message}`);
@@ -47,10 +48,9 @@ if (!isEdition(name)) throw stop(`EDITION=${name} is unknown. The editions are $
 const build = buildOf(name, readSettings(), process.env.TEST_PACKAGE === 'true', process.env.DEFAULT_LANGUAGE);
 const { config } = build;
 
-const picture = (file: string) => {
-  const own = `./assets/${name}/${file}`;
-  return existsSync(own) ? own : `./assets/${file}`;
-};
+// All editions share the mark, white on their own colour.
+const mark = './assets/mark.png';
+const backgroundColor = brandLooks[config.HEADER_KEY as keyof typeof brandLooks].buttonColor;
 
 const app: ExpoConfig = {
   name: config.APP_NAME,
@@ -58,7 +58,6 @@ const app: ExpoConfig = {
   version,
   platforms: ['android', 'web'],
   orientation: 'portrait',
-  icon: picture('icon.png'),
   userInterfaceStyle: 'light',
   runtimeVersion: { policy: 'appVersion' },
   updates: { enabled: false },
@@ -66,7 +65,7 @@ const app: ExpoConfig = {
   android: {
     package: config.BUNDLE_ID,
     versionCode: version.split('.').reduce((code, part) => code * 100 + Number(part), 0),
-    adaptiveIcon: { foregroundImage: picture('icon-foreground.png'), backgroundColor: '#ffffff' },
+    adaptiveIcon: { foregroundImage: mark, monochromeImage: mark, backgroundColor },
     // Android restores neither tokens nor the keys that they are encrypted with.
     allowBackup: false,
     permissions: [
@@ -82,7 +81,7 @@ const app: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
-    ['expo-splash-screen', { image: picture('icon-foreground.png'), imageWidth: 160, backgroundColor: '#ffffff' }],
+    ['expo-splash-screen', { image: mark, imageWidth: 280, backgroundColor }],
     ['expo-camera', { recordAudioAndroid: false, cameraPermission: `${config.APP_NAME} reads the codes on your devices with the camera.` }],
     ['expo-image-picker', { microphonePermission: false }],
     'expo-location',

@@ -1,15 +1,16 @@
 // Makes the native Android project of an edition in a folder of its own, and checks that the settings have arrived in it.
 import { spawnSync } from 'node:child_process';
-import { cpSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { quiet, root, stop } from './prepare.mjs';
 
 const edition = process.env.EDITION ?? 'WXM';
-const folder = join(root, 'dist/native');
-rmSync(folder, { recursive: true, force: true });
-mkdirSync(folder, { recursive: true });
+const folder = mkdtempSync(join(tmpdir(), 'native-'));
+process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
 for (const name of ['package.json', 'app.config.ts', 'tsconfig.json', 'config', 'assets', 'index.ts'])
   cpSync(join(root, name), join(folder, name), { recursive: true });
+cpSync(join(root, 'src/theme/brands.ts'), join(folder, 'src/theme/brands.ts'));
 symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'));
 
 const env = { ...process.env, ...quiet, EDITION: edition, CI: '1' };
