@@ -1,0 +1,120 @@
+import { createDevice } from '../../../simulator/device/device';
+import type { SimulatedDevice } from '../../../simulator/device/types';
+import { onEvent } from '../../core/base/events';
+import { directConnect } from '../../core/base/records';
+import { ble } from '../../platform/ble';
+import * as files from '../../platform/files';
+import { connectAndBound, getCurrentDevice, stopConnect } from './ble';
+import { handleRTCSetting } from './clock';
+import { prepare67Cmds, prepareFileCmds } from './firmware';
+import { sealed } from './frames';
+import { prepare03Cmds, prepare16Cmds } from './protocol';
+import { InfoForEveryCmdSend } from './state';
+
+jest.mock('../../platform/ble', () => ({ ble: { connect: jest.fn() } }));
+jest.mock('../../platform/files', () => ({ ...jest.requireActual('../../platform/files/index.web'), documentDir: '' }));
+jest.useFakeTimers();
+
+let device: SimulatedDevice;
+let hangUp: () => void;
+const scanned = { id: 'one', name: 'A112407001230037' };
+
+beforeEach(() => {
+  device = createDevice({ sn: scanned.name });
+  Object.assign(directConnect, { httpLogin: false, isTcp: false });
+  jest.mocked(ble.connect).mockImplementation(async (id, on) => {
+    const line = device.connect(on);
+    hangUp = on.close;
+    return { id, write: async (bytes) => line.receive(bytes), close: async () => line.close() };
+  });
+});
+afterEach(() => stopConnect(scanned.id));
+
+const connect = (useDialog = false) =>
+  new Promise<string>((done) => {
+    connectAndBound(
+      scanned,
+      ({ name }) => done(name),
+      (reason) => done(reason),
+      useDialog,
+    );
+  });
+
+test('a connect ends in one way or the other', async () => {
+  expect(await connect()).toBe(scanned.name);
+  expect(await connect()).toBe(scanned.name);
+  expect(ble.connect).toHaveBeenCalledTimes(1);
+  expect(getCurrentDevice()).toBe(scanned);
+  await stopConnect(scanned.id);
+  jest.mocked(ble.connect).mockRejectedValue(new Error('out of reach'));
+  expect(await connect()).toBe('连接失败');
+});
+
+test('handlers hear each frame; old values do not stand for missing answers', async () => {
+  await connect();
+  const heard: [boolean, unknown][] = [];
+  prepare03Cmds(['SN', 'firmwareVersion'], ({ firmwareVersion }) => heard.push([InfoForEveryCmdSend.finished, firmwareVersion]));
+  await jest.advanceTimersByTimeAsync(100);
+  expect(heard).toEqual([
+    [false, undefined],
+    [true, 0x09040006],
+  ]);
+  device.faults = [{ kind: 'lost' }];
+  const silent = jest.fn();
+  prepare16Cmds({ workMode: 1024 }, (result) => silent(InfoForEveryCmdSend.finished, result.workMode));
+  prepare03Cmds(['firmwareVersion'], ({ firmwareVersion }) => silent(firmwareVersion));
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(silent.mock.calls).toEqual([[true, 0], [undefined]]);
+});
+
+test('a lost link opens the dialog once, unless the device restarts for an upgrade', async () => {
+  const lost = jest.fn();
+  const stop = onEvent('linkLost', lost);
+  for (const needDisconnectToast of [true, false]) {
+    directConnect.needDisconnectToast = needDisconnectToast;
+    await connect(true);
+    hangUp();
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(lost).toHaveBeenCalledTimes(1);
+  }
+  InfoForEveryCmdSend.errorHandler = jest.fn();
+  await connect(true);
+  hangUp();
+  expect(InfoForEveryCmdSend.errorHandler).toHaveBeenCalledWith(undefined, 'disconnected');
+  InfoForEveryCmdSend.errorHandler = null;
+  stop();
+});
+
+test('a firmware arrives whole, and is installed once the device agrees', async () => {
+  await connect();
+  const frame = (kind: number, index: number, data: number[]) => sealed([0xfd, 0xfb, kind, 0, index, 0, data.length, ...data]);
+  const progress: number[] = [];
+  prepareFileCmds([frame(0x41, 0, [1, 2]), frame(0x42, 0, [3]), frame(0x42, 1, [4]), frame(0x42, 2, [])], (part) => progress.push(part));
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(device.firmware).toEqual([1, 2, 3, 4]);
+  expect(progress.at(-1)).toBe(1);
+  const installed = jest.fn();
+  prepare67Cmds([frame(0x43, 0, [])], installed);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(installed).toHaveBeenCalledTimes(1);
+
+  const fail = jest.fn();
+  InfoForEveryCmdSend.errorHandler = fail;
+  prepareFileCmds([Uint8Array.of(0xfd, 0xfb, 0x41, 0, 0, 0, 0, 9, 9), frame(0x42, 0, [3])], () => {});
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(fail).toHaveBeenCalledWith(expect.anything(), 'errorCode');
+  InfoForEveryCmdSend.errorHandler = null;
+});
+
+test('the clock goes over, passwords stay out of the log', async () => {
+  await connect();
+  jest.setSystemTime(new Date(2026, 2, 7, 9, 5, 30));
+  handleRTCSetting();
+  prepare16Cmds({ wifiPassword: 'secret12' }, () => {});
+  prepare03Cmds(['wifiPassword', 'workMode'], () => {});
+  await jest.advanceTimersByTimeAsync(3000);
+  const log = await files.readText('logRNFS.txt');
+  expect(log).toContain('4E 20 00 03 06 1A 03 07 09 05 1E');
+  expect(log).not.toMatch(/73 ?65 ?63 ?72 ?65 ?74/);
+  expect(log).toContain('received 01 01');
+});
