@@ -1,0 +1,137 @@
+import { createDevice } from '../../../simulator/device/device';
+import type { SimulatedDevice } from '../../../simulator/device/types';
+import { toastHost } from '../../core/base/toast';
+import * as http from '../../core/http';
+import { store } from '../../core/store';
+import { simpleActions } from '../../core/store/app';
+import { failedKeys, judge, valuesOf } from './judge';
+import { type SendState, sendThroughCloud } from './send';
+import type { SendItem, SendOptions } from './types';
+
+jest.mock('../../core/http', () => ({ httpGet: jest.fn(), httpPost: jest.fn() }));
+jest.useFakeTimers();
+
+const item = (settingCode: string, value: unknown, more: Partial<SendItem> = {}): SendItem => ({
+  settingCode,
+  value,
+  valueName: '',
+  ...more,
+});
+const requestSN = 'A112407001230037';
+
+let device: SimulatedDevice;
+let report: (results: Record<string, number>) => unknown;
+
+beforeEach(() => {
+  device = createDevice({ sn: requestSN });
+  report = (results) => results;
+  store.dispatch(simpleActions.setAppUserInfo({ roleType: 'OWNER' }));
+  let results: Record<string, number> = {};
+  jest
+    .mocked(http.httpPost)
+    .mockReset()
+    .mockImplementation(async (path, body) => {
+      if (path.includes('/query/')) return device.image();
+      const { paramList } = body as { paramList: { registerStart: number; value: string }[] };
+      results = Object.fromEntries(
+        paramList.map(({ registerStart, value }) => [registerStart, device.write({ [registerStart]: value }) ? 1 : 0]),
+      );
+    });
+  jest
+    .mocked(http.httpGet)
+    .mockReset()
+    .mockImplementation(async () => report(results));
+});
+
+async function send(options: Partial<SendOptions>, pairsMeters = true): Promise<Partial<SendState>> {
+  const state: Partial<SendState> = {};
+  let isOver = false;
+  sendThroughCloud({ settingList: [], requestSN, ...options }, pairsMeters, (change) => Object.assign(state, change)).then(() => {
+    isOver = true;
+  });
+  while (!isOver) await jest.advanceTimersByTimeAsync(1000);
+  return state;
+}
+
+const writes = () => jest.mocked(http.httpPost).mock.calls.filter(([path]) => path.includes('sendCmd')).length;
+
+test('each item gets the result of its register; a switch is judged by its bit', async () => {
+  const settingList = [
+    item('joinStopSOC', 250, { settingAddress: '52503' }),
+    item('GFCI', 1, { settingAddress: '25006', index: 5 }),
+    item('selfCheck', 1, { settingAddress: '25006', index: 1 }),
+    item('OverfrequencyRecoveryType', 1, { settingAddress: '28062', dontSend: true, showNumber: true }),
+    item('OverFrequencyLoadReductionTypeForFP', 5, { settingAddress: '28062', enableFlag: true, showNumber: true }),
+  ];
+  const { results = {}, isSending } = await send({ settingList, customSwitchValue: 0x00200020 });
+  expect(results).toMatchObject({ joinStopSOC: 1, GFCI: 1, selfCheck: 0, OverfrequencyRecoveryType: 1 });
+  expect(failedKeys(settingList, results)).toEqual(['selfCheck']);
+  expect(isSending).toBe(false);
+  expect(device.image()['25006']).toBe('00200020');
+});
+
+test('what got no result is looked up in the device, by what its register holds', async () => {
+  report = () => ({});
+  const settingList = [item('OffGridVoltageSet', 50), item('ctRate', 7)];
+  expect((await send({ settingList })).results).toEqual({ OffGridVoltageSet: 1, ctRate: 1 });
+  // Shown "5.0" before and 5 to write: the same digits, but not the same value.
+  device.write({ '50004': '0032' });
+  device.faults = [{ kind: 'refuseWrite' }];
+  expect((await send({ settingList: [item('OffGridVoltageSet', 5)] })).results).toEqual({ OffGridVoltageSet: 0 });
+  expect(writes()).toBe(2);
+});
+
+test('follow-up writes come after real success only', async () => {
+  const toast = jest.spyOn(toastHost, 'show');
+  await send({ settingList: [item('maxACPower', 900), item('cycleEnableFlag', 1)] });
+  expect(device.image()).toMatchObject({ 25009: '0001', 53000: '0001' });
+  expect(toast).toHaveBeenCalledWith('restart.successful', { placement: 'top' });
+  device.write({ '25009': '0000', '53000': '0000' });
+  device.faults = [{ kind: 'refuseWrite', address: 25011 }];
+  await send({ settingList: [item('maxACPower', 800), item('cycleEnableFlag', 1)] });
+  expect(device.image()).toMatchObject({ 25009: '0000', 53000: '0000' });
+});
+
+test('nothing is sent without a target or a right, and the server is quoted', async () => {
+  const settingList = [item('ctRate', 2)];
+  expect(await send({ settingList, requestSN: '' })).toMatchObject({ isTurnedDown: true });
+  store.dispatch(simpleActions.setAppUserInfo({ roleType: 'VISITOR' }));
+  expect(await send({ settingList })).toMatchObject({ isTurnedDown: true, message: 'permission.disable' });
+  expect(await send({ settingList, isSocReset: true })).toMatchObject({ isTurnedDown: true });
+  expect(http.httpPost).not.toHaveBeenCalled();
+  store.dispatch(simpleActions.setAppUserInfo({ roleType: 'OWNER' }));
+  jest.mocked(http.httpPost).mockRejectedValue({ successful: false, info: { description: 'Offline' } });
+  const state = await send({ settingList });
+  expect(state).toMatchObject({ isTurnedDown: true, message: 'Offline' });
+  expect(failedKeys(settingList, state.results ?? {})).toEqual(['ctRate']);
+});
+
+test('a plan goes out after the settings that prepare the device', async () => {
+  const plan = { toUWorkMode: 1025, toUUpPower: 5000 };
+  const settingList = [item('workMode', 1024, { type: 'workMode' }), plan, item('toUTimeGroupNum', 2), item('relaxMinSoc', 20)];
+  report = (results) => (Object.keys(results).length > 0 ? results : 'SUCCESS');
+  jest.mocked(http.httpGet).mockImplementation(async (path) => (path.includes('/tou/') ? 'SUCCESS' : { 50000: 1, 53060: 1, 50012: 1 }));
+  const post = jest.mocked(http.httpPost).mockResolvedValue(null);
+  expect(await send({ settingList, isToUTimeRange: true })).toMatchObject({ workMode: 'done', isPlanTaken: true });
+  expect(post.mock.calls.map(([path]) => path)).toEqual([...Array(3).fill('/iot/direct/sendCmd'), '/tou/cmd']);
+  expect(post.mock.calls[3][1]).toMatchObject({ interval: 30, params: [{ 53076: '0401', 53077: '00001388' }] });
+  jest.mocked(http.httpGet).mockResolvedValue({ 50000: 0 });
+  post.mockClear();
+  expect((await send({ settingList, isToUTimeRange: true })).isPlanTaken).toBeUndefined();
+  expect(post).toHaveBeenCalledTimes(1);
+});
+
+test('the other meter is switched off with the export limit, on the series that need it', () => {
+  const limit = (value: unknown) => [item('antiRefluxSelect', value)];
+  expect(valuesOf(limit('0'), undefined, '31')).toHaveProperty('thirdPowerMonitorSelect', 0);
+  expect(valuesOf(limit(0), undefined, '43')).not.toHaveProperty('thirdPowerMonitorSelect');
+  expect(valuesOf(limit(2), undefined, '43')).toHaveProperty('thirdPowerMonitorSelect', 0);
+  expect(valuesOf([item('GFCI', 1)], 0)).toEqual({ customSwitch: 0 });
+});
+
+test('rows that stand for hidden writes share their fate', () => {
+  const list = [item('row', 1, { dontSend: true }), item('hidden', 1, { enableFlag: true })];
+  expect(judge(list, { hidden: 1 })).toMatchObject({ row: 1 });
+  expect(judge(list, { hidden: 0 })).toMatchObject({ row: 0 });
+  expect(failedKeys(list, judge(list, {}))).toEqual(['row']);
+});
