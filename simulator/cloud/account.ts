@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { countryDefaults } from '../../src/core/options/countryTable';
 import { type Feature, open, refuse } from '../cloud';
 import type { Account } from '../seeds/seeds';
 import type { Simulator } from '../simulator';
@@ -126,7 +127,7 @@ export default {
     user.settled.systemSettings = true;
   },
   'GET /common/dateFormat/type': () => dateFormats.map((pattern) => ({ k: formatKey(pattern), v: pattern })),
-  'GET /app/user/country/default/:country': () => ({ timezone: 'UTC+01:00', timezoneKey: 'config.station.timezone.2' }),
+  'GET /app/user/country/default/:country': ({ params }) => countryDefaults(Number(params.country)) ?? refuse('There is no such country.'),
 
   'POST /app/user/valid/account': ({ body, user }) => {
     if (!isPassword(user, body.pwd)) refuse('The password is wrong.');

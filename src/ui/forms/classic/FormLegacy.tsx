@@ -117,11 +117,11 @@ export function FormLegacy(props: FormLegacyProps) {
 
   const latestCheck = useRef(check);
   latestCheck.current = check;
-  const { autoVerify = false, onError, verifyed } = props;
+  const { autoVerify = false, verifyed } = props;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these asks for another check
   useEffect(() => {
     if (autoVerify) latestCheck.current();
-  }, [autoVerify, value, options, onError, verifyed]);
+  }, [autoVerify, value, options, verifyed]);
 
   useImperativeHandle(ref, () => ({
     verifyForm: (onErrors) => Object.keys(latestCheck.current(onErrors)).length > 0,

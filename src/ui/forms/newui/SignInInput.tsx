@@ -72,7 +72,7 @@ export function SignInInput<Entry extends AccountEntry>(props: SignInInputProps<
   };
 
   return (
-    <View style={[styles.field, containerStyle]}>
+    <View style={[isListOpen && styles.above, containerStyle]}>
       <View style={[styles.row, !!error && FieldStyles.errorBorder, style]}>
         {preIcon}
         {!!preIconName && <CustomIcon name={preIconName} size={24} color="#7F8388" />}
@@ -129,7 +129,7 @@ export function SignInInput<Entry extends AccountEntry>(props: SignInInputProps<
 }
 
 const styles = {
-  ...StyleSheet.create({ field: { zIndex: 10 } }),
+  ...StyleSheet.create({ above: { zIndex: 10 } }),
   ...myStyleSheet.create({
     row: {
       flexDirection: 'row',

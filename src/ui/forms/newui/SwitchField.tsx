@@ -40,10 +40,11 @@ export function SwitchField({
       onPress={() => onChange?.(!value)}
       disabled={isLocked}
       style={[notForm && styles.plain, containerStyle]}
+      boxStyle={styles.box}
     >
       <SwitchButton toggled={!!value} disabled={isLocked} onToggle={onChange} accessibilityLabel={title || label} />
     </FieldFrame>
   );
 }
 
-const styles = StyleSheet.create({ plain: { backgroundColor: 'transparent', paddingHorizontal: 0 } });
+const styles = StyleSheet.create({ plain: { backgroundColor: 'transparent', paddingHorizontal: 0 }, box: { justifyContent: 'flex-end' } });

@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './app';
+import { openRoute } from './session';
+
+async function openSection(page: Page, section: string, look: 'classic' | 'new' = 'classic') {
+  await openRoute(page, 'dev/gallery', { section, look });
+  await page.getByText(`Look: ${look}`).waitFor();
+}
+
+const picture = {
+  name: 'house.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAoAAAAKCAYAAACNMs+9AAAAFUlEQVR42mNk+M9Qz0AEYBxVSF+FABJADveWkH6oAAAAAElFTkSuQmCC', 'base64'),
+};
+
+test('a classic form names what is missing, takes a country from its page and hands on what was typed last', async ({ app, page }) => {
+  await app.open();
+  await openSection(page, 'Forms');
+  await page.getByText('Done').click();
+  await expect(page.getByText('Station name must not be empty')).toBeVisible();
+
+  await page.getByLabel('Station name').fill('Home');
+  await expect(page.getByText('Station name must not be empty')).toBeHidden();
+  await page.getByText('Country', { exact: true }).click();
+  await page.getByRole('searchbox').fill('swed');
+  await page.getByText('Sweden').click();
+  await page.getByLabel('Installed power').fill('0,25');
+  await page.getByText('Done').click();
+  await expect(page.getByText(/^Saved/)).toContainText('"capacity":"0.25"');
+  await expect(page.getByText(/^Saved/)).toContainText('"value":"config.station.country.171","text":"Sweden"');
+});
+
+test('a picture that the cloud does not keep is told, and the next try shows it', async ({ app, page }) => {
+  await app.open();
+  await openSection(page, 'Form fields');
+  app.simulator.faults = [{ match: 'POST /app/file/upload', kind: 'empty', times: 1 }];
+  const choose = async () => {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByText('Choose from album').click();
+    await (await chooser).setFiles(picture);
+  };
+  await page.getByRole('button', { name: 'Picture' }).click();
+  await choose();
+  await expect(page.getByText('The picture could not be uploaded')).toBeVisible();
+  await choose();
+  await expect(page.getByText('Choose from album')).toBeHidden();
+  await expect(page.locator('img[src*="/files/1/"]')).toBeAttached();
+});
+
+test('filters wait for the end of a period, and only confirmed ones count', async ({ app, page }) => {
+  await app.open();
+  await openSection(page, 'Filters');
+  const filter = page.getByRole('button', { name: 'Filter' }).last();
+  const confirm = page.getByRole('button', { name: 'Confirm' });
+  await filter.click();
+  await page.getByText('Start time').click();
+  await page.getByText('OK', { exact: true }).click();
+  await expect(confirm).toBeDisabled();
+  await page.getByText('Reset').click();
+
+  await filter.click();
+  await page.getByRole('checkbox', { name: 'Warning' }).click();
+  await page.mouse.click(6, 500);
+  await filter.click();
+  await expect(page.getByRole('checkbox', { name: 'Warning' })).not.toBeChecked();
+  await page.getByRole('checkbox', { name: 'Fault' }).click();
+  await confirm.click();
+  await expect(page.getByText('Applied: {"alarmType":["ERROR"]}')).toBeVisible();
+});
+
+test('an account used before is one tap away; a code is sent once a minute', async ({ app, page }) => {
+  await app.open({ look: 'new' });
+  await openSection(page, 'Form fields', 'new');
+  await page.getByLabel('E-mail').click();
+  await page.getByText('installer@example.com').click();
+  await expect(page.getByLabel('E-mail')).toHaveValue('installer@example.com');
+  await expect(page.getByText('owner@example.com')).toBeHidden();
+  await page.getByText('Send code').click();
+  await expect(page.getByText(/^Send again in 5\dS$/)).toBeVisible();
+});
