@@ -1,10 +1,10 @@
 import { InverterTypeEnum } from '../identity/snParse';
-import { BATTERY_MODE, BatteyConnectionMethods, isParamConfigV2 } from './features';
+import { BATTERY_MODE, BatteyConnectionMethods, isParamConfigV2, isSafetySettingV2 } from './features';
 import { getGroupConfigV2 } from './local/menuV2';
 import { bySeries, since } from './rules/bySeries';
 import { arm, is, isNot, keyVersion, series } from './rules/conditions';
 import { isAllowed } from './rules/evaluate';
-import type { SettingContext, SettingGroup } from './types';
+import type { DeviceValues, SettingContext, SettingGroup } from './types';
 
 // The cards of every parameter page. A category is opened by its key; those of the grid code by a pair of keys.
 
@@ -209,14 +209,21 @@ const gridControll: Record<string, SettingGroup[]> = {
   ],
 };
 
-/** A category, or a part of the grid code such as ['gridControll', 'voltagePU']. */
+/** A category, or a page of a menu within the menu, such as ['gridControll', 'voltagePU']. */
 export type CategoryKey = string | readonly [string, string];
 
 /** The cards of a category. The newest series has some categories of its own, which differ for owners. */
-export function groupsFor(category: CategoryKey, { sn, isOwner }: { sn: string; isOwner: boolean }): readonly SettingGroup[] {
-  if (typeof category !== 'string') return (category[0] === 'gridControll' && gridControll[category[1]]) || [];
-  const ownOfSeries = isParamConfigV2(sn) ? getGroupConfigV2(isOwner)[category] : undefined;
-  return ownOfSeries ?? groupConfig[category] ?? [];
+export function groupsFor(
+  category: CategoryKey,
+  { sn, isOwner, values = {} }: { sn: string; isOwner: boolean; values?: DeviceValues },
+): readonly SettingGroup[] {
+  const isNewest = isParamConfigV2(sn);
+  const ownOfSeries = getGroupConfigV2(isOwner);
+  if (typeof category === 'string') return (isNewest && ownOfSeries[category]) || groupConfig[category] || [];
+  const [parent, page] = category;
+  if (isNewest) return ownOfSeries[page] ?? [];
+  if (parent !== 'gridControll') return [];
+  return (isSafetySettingV2({ sn, values }) ? ownOfSeries[page] : gridControll[page]) ?? [];
 }
 
 /** Whether the list of grid-code pages offers this one. */

@@ -167,7 +167,10 @@ export interface SettingGroup extends Conditional {
   preOptions?: readonly string[];
   /** Settings that are bits of one register, bit 0 first; written as one value. */
   fromSameRegisterOptions?: readonly string[];
+  /** Stands above the card. */
   cardTopTitle?: string;
+  /** The card has a tab for the time-of-use plan and one for the other work modes. */
+  tab?: 'workModeTab';
   /** Picture on top of the card. */
   cardImgTop?: 'ports';
   imgDesc?: string;
