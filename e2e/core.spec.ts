@@ -1,8 +1,6 @@
 import { editions } from '../config/editions';
 import { expect, test } from './app';
-import { currentRoute, signIn, store } from './session';
-
-const remembered = { userType: 'OWNER', roleType: 'DEMO' };
+import { currentRoute, signIn } from './session';
 
 test('without a network the app starts from what the phone remembers, and asks later', async ({ app, page }) => {
   app.simulator.faults = [{ match: 'GET *', kind: 'drop' }];
@@ -37,6 +35,35 @@ test('a tapped notice opens what it is about, at the start and later', async ({ 
   await app.open();
   await tap({ type: 'announcement', announcementId: '8' });
   await expect.poll(() => currentRoute(page)).toBe('message/list');
+
+  app.simulator.faults = [{ match: 'GET *getAppVersionsById', kind: 'delay', ms: 1000 }];
+  await page.reload();
+  await expect.poll(() => currentRoute(page)).toBe('loading');
+  // The app may not be listening yet.
+  const tapAndLook = async () => {
+    await tap({ type: 'warn', warnId: '7' });
+    return currentRoute(page);
+  };
+  await expect.poll(tapAndLook).toBe('distributor/warn/detail');
+});
+
+test('a newer version is offered before the start, and a forced one holds it up', async ({ app, page }) => {
+  let isForced = false;
+  const reply = () => ({ successful: true, errorCode: 0, info: null, body: { apkVersion: '99.0.0', isForceUpadate: isForced } });
+  await page.route('**/getAppVersionsById*', (route) => route.fulfill({ json: reply() }));
+  await signIn(page, app.simulator);
+  await page.goto(app.url);
+  await page.getByText('Do not remind me again').click();
+  await page.getByText('Later').click();
+  await expect.poll(() => currentRoute(page)).toMatch(/^owner\/overview/);
+  await app.open(null);
+
+  isForced = true;
+  await page.goto(app.url);
+  await expect(page.getByText('Update now')).toBeVisible();
+  await expect(page.getByText('Later')).toHaveCount(0);
+  expect(await currentRoute(page)).toBe('loading');
+  await page.unroute('**/getAppVersionsById*');
 });
 
 test('every edition starts', async ({ app, page }) => {
@@ -44,6 +71,5 @@ test('every edition starts', async ({ app, page }) => {
   for (const edition of Object.keys(editions)) {
     await app.open(null, `edition=${edition}`);
     expect(await currentRoute(page), edition).toBe('login');
-    await store(page, { plain: { userDetail: remembered } });
   }
 });

@@ -4,19 +4,19 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Backdrop } from '../../assets/images/Backdrop';
 import { Logo } from '../../assets/images/Logo';
-import { OnDemand } from '../../navigation/OnDemand';
 import { twinsOf } from '../../navigation/screens';
 import { hide as hideSplash } from '../../platform/splash';
 import { AppTheme } from '../../theme';
 import { Config } from '../base/config';
 import { navigate } from '../base/navigationRef';
-import { hasNewAppearanceOdm, showAppPush_ODM } from '../base/records';
+import { showAppPush_ODM } from '../base/records';
 import { getToken } from '../http';
 import { useUITheme } from '../pageStyle';
 import { store, useAppSelector } from '../store';
 import { isOwner } from '../store/app';
 import { loadCommom } from '../store/common';
 import { takeStartNotice } from './notices';
+import { Overlay } from './Overlay';
 import { isOnDeviceNetwork as askForDeviceNetwork, askForNotices, prepare, refreshUser } from './start';
 import { decideStart } from './startRules';
 
@@ -34,7 +34,7 @@ export default function Loading({ navigation }: StackScreenProps<ParamListBase>)
     if (showAppPush_ODM) askForNotices();
     prepare().then(({ isOnDeviceNetwork, hasUpdate }) => {
       isOnDevice.current = isOnDeviceNetwork;
-      setStep(hasUpdate && twinsOf('AppUpdateModal').classic ? 'offeringUpdate' : 'ready');
+      setStep(hasUpdate ? 'offeringUpdate' : 'ready');
     });
   }, []);
 
@@ -68,15 +68,11 @@ export default function Loading({ navigation }: StackScreenProps<ParamListBase>)
     };
   }, [step, isFocused, navigation]);
 
-  const { classic, newLook } = twinsOf('AppUpdateModal');
-  const AppUpdateModal = hasNewAppearanceOdm.includes(AppTheme.headerKey) ? newLook : classic;
   return (
     <View style={styles.page}>
       <Backdrop {...AppTheme.loading} />
       <Logo name={Config.APP_NAME} color={AppTheme.buttonColor} />
-      {step === 'offeringUpdate' && AppUpdateModal && (
-        <OnDemand load={AppUpdateModal} props={{ visible: true, onBackdropPress: () => setStep('ready') }} />
-      )}
+      {step === 'offeringUpdate' && <Overlay name="AppUpdateModal" visible onBackdropPress={() => setStep('ready')} />}
     </View>
   );
 }
