@@ -38,6 +38,7 @@ import directConnectionTexts from './directConnection.json';
 import exportTexts from './export.json';
 import feedbackTexts from './feedback.json';
 import genTexts from './gen.json';
+import gridParamsV2Texts from './gridParamsV2.json';
 import guideTexts from './guide.json';
 import imageTexts from './image.json';
 import intelligentTexts from './intelligent.json';
@@ -63,6 +64,7 @@ import quickSwitchTexts from './quickSwitch.json';
 import realtimeTexts from './realtime.json';
 import reportTexts from './report.json';
 import restartTexts from './restart.json';
+import selfTexts from './self.json';
 import serviceTexts from './service.json';
 import settingTexts from './setting.json';
 import siteTexts from './site.json';
@@ -122,6 +124,7 @@ const texts: Record<string, string> = {
   ...exportTexts,
   ...feedbackTexts,
   ...genTexts,
+  ...gridParamsV2Texts,
   ...guideTexts,
   ...imageTexts,
   ...intelligentTexts,
@@ -147,6 +150,7 @@ const texts: Record<string, string> = {
   ...realtimeTexts,
   ...reportTexts,
   ...restartTexts,
+  ...selfTexts,
   ...serviceTexts,
   ...settingTexts,
   ...siteTexts,
