@@ -1,5 +1,9 @@
+import { fieldAddressMap } from '../link/registers/table';
+import { decodeValue, fromHex } from '../link/values';
 import { settingMap } from './catalogue';
+import { toUWorkModes } from './local/options';
 import { isVisible } from './setting';
+import { formaTime, readTimePair } from './timeGroups';
 import type { DeviceValues, SettingContext } from './types';
 
 // A period of the time-of-use plan has a work mode, and registers whose meaning depends on it.
@@ -28,6 +32,15 @@ export function getToUSubmitSettingCode(code: string, mode: number | string): st
   return settingMap[code] ? (settingMap[code].submitSettingCode ?? code) : '';
 }
 
+/** The registers whose meaning depends on the mode. */
+export const TOU_DYNAMIC_ADDRESSES = ['53079', '53080', '53081', '53082', '53083', '53084'];
+
+/** The register address of a setting in a period of this mode; where it has no place there, the address of the setting itself. */
+export function getDynamicSettingAddress(code: string, mode: number | string, addresses: ReadonlyMap<string, number> = fieldAddressMap) {
+  const slot = TOU_DYNAMIC_SUBMIT_SETTING_CODES_MAP[code]?.[Number(mode)];
+  return String((slot && addresses.get(slot)) ?? settingMap[code]?.settingAddress ?? '');
+}
+
 /** The modes in which a moving setting has a place, in ascending order. */
 export const getDynamicWorkModes = (code: string): number[] => Object.keys(TOU_DYNAMIC_SUBMIT_SETTING_CODES_MAP[code] ?? {}).map(Number);
 
@@ -46,3 +59,24 @@ export const dealToUResultArr = (groups: readonly DeviceValues[]): ToUFieldRecor
     const values = (showAllModeOptionsMap[mode] ?? []).map((code) => [code, group[getToUSubmitSettingCode(code, mode)]]);
     return { id, toUWorkMode: group.toUWorkMode, ...Object.fromEntries(values) };
   });
+
+/** The colour of a mode in charts and on the bar of the day. */
+export const colorMap: Readonly<Record<number, string>> = {
+  1025: '#5A7BFF',
+  1026: '#FF6E49',
+  1027: '#FFEE2C',
+  1028: '#A155FF',
+  1029: '#6AD252',
+  1030: '#32E0CC',
+};
+
+export const converteWorkMode = (mode: number | string): { text: string; color?: string } => ({
+  text: toUWorkModes.find(({ value }) => value === Number(mode))?.text ?? '--',
+  color: colorMap[Number(mode)],
+});
+
+/** A time of day in four hexadecimal digits, as a log keeps it: "0A1E" is 10:30. */
+export const parseHexToTimeStr = (hex = '') => (hex.length < 4 ? '--' : formaTime(readTimePair(Number.parseInt(hex.slice(0, 4), 16))));
+
+/** The signed number in one or two registers: "FFFF" is -1. */
+export const hexToSignedIntAuto = (hex: string) => Number(decodeValue('I', fromHex(hex.replace(/\s/g, ''))));

@@ -1,246 +1,18 @@
 import { choices, num, pick, toggle } from '../builders';
 import { periodsOf20ms } from '../gridPeriods';
 import { is, isNot, type PrejudgementRule } from '../rules/conditions';
-import type { SettingDefinition, SettingOption } from '../types';
+import type { SettingDefinition } from '../types';
+import { frequencyCurve } from './frequencyCurves';
+import { reactivePowerCurves } from './reactiveCurves';
 
 // The second set of grid-code settings, in the sections and the order in which its pages show them.
 
 const shownWhile = (...prejudgement: PrejudgementRule[]) => ({ prejudgement });
 
-const referencePowers = choices(
-  [0, 'directConnection.reactivePowerControl.Pm'],
-  [1, 'directConnection.reactivePowerControl.pr'],
-  [2, 'directConnection.reactivePowerControl.Pmax'],
-);
-const recoveryTypes = choices([0, 'gridParamsV2.activePowerCurve.recoveryAtRecoveryPoint'], [1, 'directConnection.directRecovery']);
-
-/** What the curves at too high and at too low frequency call their settings, and how far their frequencies reach. */
-const FREQUENCY_CURVES = {
-  Over: {
-    frequencies: '[50.00, 65.00]',
-    FpCurveSwitch: 'OverFrequencyLoadReductionEnableForFP',
-    EnterRefPower: 'directConnection.OverfrequencyEnteringReferencePower',
-    StartFrequency: 'OverFrequencyLoadReductionStartFrequencyForFP',
-    StartPower: 'OverFrequencyLoadReductionStartFrequencyPowerForFP',
-    Droop1: 'gridParamsV2.activePowerCurve.overfrequencyDroop1',
-    MidPointFrequency: 'gridParamsV2.activePowerCurve.overfrequencyMiddlePointFrequency',
-    MidPointPower: 'gridParamsV2.activePowerCurve.overfrequencyMiddlePointPower',
-    Droop2: 'gridParamsV2.activePowerCurve.overfrequencyDroop2',
-    EndFrequency: 'OverFrequencyLoadReductionEndFrequencyForFP',
-    EndPower: 'OverFrequencyLoadReductionEndFrequencyPowerForFP',
-    Slope1: 'gridParamsV2.activePowerCurve.overfrequencySlope1',
-    Slope2: 'gridParamsV2.activePowerCurve.overfrequencySlope2',
-    TotalSlope: 'gridParamsV2.activePowerCurve.overfrequencyTotalSlope',
-    RecoveryType: 'directConnection.OverfrequencyRecoveryType',
-    RecoveryFrequency: 'RecoveryPowerFrequencyThresholdForFPOverFrequencyLoadReduction',
-    RecoveryWaitingTime: 'PowerRecoveryWaitingTimeForFPOverFrequencyLoadReduction',
-    SlowRecoveryRefPower: 'directConnection.PowerRecoveryWaitingTimeForFPPower',
-    PowerRecoveryRateSwitch: 'gridParamsV2.activePowerCurve.overfrequencyPowerRecoveryRateSwitch',
-    PowerRecoveryRate: 'PowerRecoverySlowLoadRateForFPOverFrequencyLoadReduction',
-    Mode: 'gridParamsV2.activePowerCurve.overfrequencyMode',
-  },
-  Under: {
-    frequencies: '[45.00, 60.00]',
-    FpCurveSwitch: 'directConnection.UnderfrequencyFPCurveSwitch',
-    EnterRefPower: 'directConnection.UnderfrequencyInputreferencePower',
-    StartFrequency: 'directConnection.UnderfrequencyStartingFrequency',
-    StartPower: 'directConnection.UnderfrequencyStartingPower',
-    Droop1: 'directConnection.UnderfrequencyDroop1',
-    MidPointFrequency: 'directConnection.UnderfrequencyMidpointFrequency',
-    MidPointPower: 'directConnection.UnderfrequencyMidpointPower',
-    Droop2: 'directConnection.UnderfrequencyDroop2',
-    EndFrequency: 'directConnection.UnderfrequencyEndpointFrequency',
-    EndPower: 'directConnection.UnderfrequencyEndpointPower',
-    Slope1: 'directConnection.UnderfrequencySlope1',
-    Slope2: 'directConnection.UnderfrequencySlope2',
-    TotalSlope: 'gridParamsV2.activePowerCurve.underfrequencyTotalSlope',
-    RecoveryType: 'directConnection.UnderfrequencyRecoveryType',
-    RecoveryFrequency: 'directConnection.UnderfrequencyRecoveryPointFrequency',
-    RecoveryWaitingTime: 'directConnection.UnderfrequencyRecoveryWaitingTime',
-    SlowRecoveryRefPower: 'directConnection.SlowRecoveryOfPowerUnderFrequency',
-    PowerRecoveryRateSwitch: 'gridParamsV2.activePowerCurve.underfrequencyPowerRecoveryRateSwitch',
-    PowerRecoveryRate: 'directConnection.UnderfrequencyPowerRecoveryRate',
-    Mode: 'gridParamsV2.activePowerCurve.underfrequencyMode',
-  },
-} as const;
-
-/** How a curve is given: by one droop, by the power at its ends, or by a droop on each side of a middle point. */
-const MODE = { droop: 0, power: 1, twoDroops: 2 };
-
-/**
- * One curve of power by frequency. All have the same settings in 17 registers from the one of their mode on;
- * `shown` are on the page, the others steer it or serve the slopes.
- */
-function frequencyCurve(kind: 'Over' | 'Under', device: 'AC' | 'Battery', firstRegister: number) {
-  const { frequencies, ...titles } = FREQUENCY_CURVES[kind];
-  type Name = keyof typeof titles;
-  const suffix = device === 'AC' ? '2' : 'Battery2';
-  const code = (name: Name) => {
-    if (name.includes('Slope')) return `${kind}frequency${name}${device}2`;
-    return `${kind}frequency${name}${device === 'AC' && name.startsWith('Droop') ? '_' : ''}${suffix}`;
-  };
-  const whileOn = (...conditions: PrejudgementRule[]) => shownWhile(is(code('FpCurveSwitch'), 1), ...conditions);
-  const inMode = (mode: number, ...others: number[]) => whileOn(is(code('Mode'), mode, ...others));
-  const number = (name: Name, offset: number, unit: string, coefficient: number, range: string, more?: Partial<SettingDefinition>) =>
-    num(code(name), firstRegister + offset, titles[name], unit, coefficient, range, more);
-  const option = (name: Name, offset: number, options: readonly SettingOption[]) =>
-    pick(code(name), firstRegister + offset, titles[name], options, whileOn());
-  const slope = (name: Name, more: Partial<SettingDefinition>): SettingDefinition => ({
-    ...num(code(name), null, titles[name], '%Pn/Hz', 1, undefined, more),
-    showOnly: true,
-  });
-  const rateTip = 'gridParamsV2.activePowerCurve.overfrequencyPowerRecoveryRateSwitch.disabledDescription';
-  return {
-    shown: [
-      toggle(code('FpCurveSwitch'), firstRegister + 1, titles.FpCurveSwitch),
-      option('EnterRefPower', 2, referencePowers),
-      number('StartFrequency', 3, 'Hz', 100, frequencies, whileOn()),
-      number('StartPower', 4, '%Pn', 10, '[0.0, 100.0]', inMode(MODE.power)),
-      number('Droop1', 5, 'Hz/%Pn', 100, '[2.0, 20.0]', inMode(MODE.droop, MODE.twoDroops)),
-      number('MidPointFrequency', 6, 'Hz', 100, frequencies, inMode(MODE.twoDroops)),
-      number('Droop2', 7, 'Hz/%Pn', 100, '[2.0, 20.0]', inMode(MODE.twoDroops)),
-      number('EndFrequency', 8, 'Hz', 100, frequencies, whileOn()),
-      number('EndPower', 9, '%Pn', 10, '[-100.0, 100.0]', inMode(MODE.power)),
-      slope('Slope1', inMode(MODE.twoDroops)),
-      slope('Slope2', inMode(MODE.twoDroops)),
-      slope('TotalSlope', inMode(MODE.droop, MODE.power)),
-      option('RecoveryType', 10, recoveryTypes),
-      number('RecoveryFrequency', 11, 'Hz', 100, frequencies, whileOn()),
-      number('RecoveryWaitingTime', 12, 's', 1, '[0, 600]', whileOn()),
-      option('SlowRecoveryRefPower', 13, referencePowers),
-      toggle(code('PowerRecoveryRateSwitch'), firstRegister + 14, titles.PowerRecoveryRateSwitch, {
-        ...whileOn(),
-        extraDesc: kind === 'Over' ? rateTip : undefined,
-      }),
-      number('PowerRecoveryRate', 15, '%Pn/min', 10, '[0.0, 100.0]', whileOn(is(code('PowerRecoveryRateSwitch'), 1))),
-    ],
-    hidden: [
-      num(code('Mode'), firstRegister, titles.Mode, '', 1, undefined, { type: '' }),
-      number('MidPointPower', 16, '%Pn', 10, '[-100.0, 100.0]'),
-    ],
-  };
-}
-
 const overfrequency = frequencyCurve('Over', 'AC', 28554);
 const underfrequency = frequencyCurve('Under', 'AC', 28572);
 const overfrequencyBattery = frequencyCurve('Over', 'Battery', 28590);
 const underfrequencyBattery = frequencyCurve('Under', 'Battery', 28608);
-
-const entryAndExit = choices(
-  [0, 'gridParamsV2.voltageRideThrough.enterExitByLockPower'],
-  [1, 'gridParamsV2.voltageRideThrough.directEntryExit'],
-);
-const reactivePowerReferences = choices(
-  [0, 'gridParamsV2.voltageRideThrough.srRatedPower'],
-  [1, 'gridParamsV2.voltageRideThrough.smaxMaximumPower'],
-  [2, 'gridParamsV2.voltageRideThrough.smEntryPointPower'],
-);
-const TEN_POINTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
-
-/** Reactive power by voltage: one of two curves of ten points. */
-function voltageCurve(type: 1 | 2, firstRegister: number): SettingDefinition[] {
-  const shown = shownWhile(is('reactiveMode', type === 1 ? 4 : 6));
-  const code = `quType${type}`;
-  return [
-    pick(`${code}EnterExitMode`, firstRegister, 'gridParamsV2.voltageRideThrough.quType1EnterExitMode', entryAndExit, shown),
-    num(
-      `${code}LockInPower`,
-      firstRegister + 1,
-      'directConnection.reactivePowerControl.InQUPowerThreshold',
-      '%Pn',
-      10,
-      '[0.0, 100.0]',
-      shown,
-    ),
-    num(
-      `${code}LockOutPower`,
-      firstRegister + 2,
-      'directConnection.reactivePowerControl.OutQUPowerThreshold',
-      '%Pn',
-      10,
-      '[0.0, 100.0]',
-      shown,
-    ),
-    pick(
-      `${code}ReactivePowerRef`,
-      firstRegister + 3,
-      'gridParamsV2.voltageRideThrough.quType1CurveReactivePowerReferenceValue',
-      reactivePowerReferences,
-      shown,
-    ),
-    ...TEN_POINTS.flatMap((point) => [
-      num(`${code}Point${point}Voltage`, firstRegister + 2 + 2 * point, `LowThroughVoltage${point}`, 'V', 10, '[184.0, 276.0]', shown),
-      reactivePower(`${code}Point${point}ReactivePower`, firstRegister + 3 + 2 * point, point, shown),
-    ]),
-    num(`${code}VoltageDeadband`, firstRegister + 24, 'gridParamsV2.voltageRideThrough.voltageDeadband', 'V', 10, '[0.0, 46.0]', shown),
-    type === 1
-      ? num(
-          `${code}VoltageDisplacement`,
-          firstRegister + 25,
-          'gridParamsV2.voltageRideThrough.voltageDisplacement',
-          'V',
-          10,
-          '[-46.0, 46.0]',
-          shown,
-        )
-      : num(
-          `${code}ReactivePowerDisplacement`,
-          firstRegister + 25,
-          'gridParamsV2.voltageRideThrough.reactivePowerDisplacement',
-          '%Sn',
-          10,
-          '[-60.0, 60.0]',
-          shown,
-        ),
-    timeConstant(`${code}TimeConstant`, firstRegister + 26, shown),
-  ];
-}
-
-const reactivePower = (code: string, address: number, point: number, shown: Partial<SettingDefinition>) =>
-  num(code, address, `gridParamsV2.voltageRideThrough.point${point}ReactivePower`, '%Sn', 10, '[-60.0, 60.0]', shown);
-const timeConstant = (code: string, address: number, shown: Partial<SettingDefinition>) =>
-  num(code, address, 'gridParamsV2.voltageRideThrough.timeConstant', 's', 100, '[0.00, 60.00]', shown);
-
-const byPower = shownWhile(is('reactiveMode', 3));
-/** Power factor by power, between three points. */
-const powerFactorCurve: SettingDefinition[] = [
-  pick(
-    'cosPhiPReactivePowerRef',
-    28752,
-    'gridParamsV2.voltageRideThrough.quType1CurveReactivePowerReferenceValue',
-    reactivePowerReferences,
-    byPower,
-  ),
-  pick('cosPhiPEnterExitMode', 28753, 'gridParamsV2.voltageRideThrough.quType1EnterExitMode', entryAndExit, byPower),
-  num('cosPhiPPointAPower', 28754, 'directConnection.reactivePowerControl.PFcurveAtPowerPointA', '%Pn', 10, '[10.0, 100.0]', byPower),
-  num('cosPhiPPointBPower', 28755, 'directConnection.reactivePowerControl.PFcurveAtPowerPointB', '%Pn', 10, '[20.0, 100.0]', byPower),
-  num('cosPhiPPointCPower', 28756, 'directConnection.reactivePowerControl.PFcurveAtPowerPointC', '%Pn', 10, '[20.0, 100.0]', byPower),
-  num('cosPhiPPointAPf', 28757, 'directConnection.reactivePowerControl.powerAPf', '', 1000, '[0.800, 1.000]', byPower),
-  num('cosPhiPPointBPf', 28758, 'directConnection.reactivePowerControl.powerBPf', '', 1000, '[0.800, 1.000]', byPower),
-  num('cosPhiPPointCPf', 28759, 'directConnection.reactivePowerControl.powerCPf', '', 1000, '[0.800, 1.000]', byPower),
-  num('cosPhiPLockInVoltage', 28760, 'gridParamsV2.voltageRideThrough.lockInVoltage', 'V', 10, '[184.0, 276.0]', byPower),
-  num('cosPhiPLockOutVoltage', 28761, 'LowThroughExitVoltage', 'V', 10, '[184.0, 276.0]', byPower),
-  num('cosPhiPExitPowerThreshold', 28762, 'directConnection.reactivePowerControl.OutQUPowerThreshold', '%Pn', 10, '[0.0, 100.0]', byPower),
-  timeConstant('cosPhiPTimeConstant', 28763, byPower),
-];
-
-const reactiveByActive = shownWhile(is('reactiveMode', 5));
-/** Reactive power by active power, between ten points. */
-const activePowerCurve: SettingDefinition[] = [
-  ...TEN_POINTS.flatMap((point) => [
-    num(
-      `qpPoint${point}Power`,
-      28764 + 2 * point,
-      `gridParamsV2.voltageRideThrough.point${point}Power`,
-      '%Pn',
-      10,
-      '[0.0, 100.0]',
-      reactiveByActive,
-    ),
-    reactivePower(`qpPoint${point}ReactivePower`, 28765 + 2 * point, point, reactiveByActive),
-  ]),
-  timeConstant('qpTimeConstant', 28786, reactiveByActive),
-];
 
 const whileLimited = shownWhile(is('ReconnectionLimitEnable2', 1));
 const whileReducing = shownWhile(is('OvervoltageLoadReductionEnable2', 1));
@@ -514,10 +286,7 @@ const sections = {
       '[0.00, 60.00]',
       shownWhile(is('reactiveMode', 1)),
     ),
-    ...voltageCurve(1, 28693),
-    ...voltageCurve(2, 28723),
-    ...powerFactorCurve,
-    ...activePowerCurve,
+    ...reactivePowerCurves,
   ],
 } satisfies Record<string, SettingDefinition[]>;
 

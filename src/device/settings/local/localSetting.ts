@@ -75,13 +75,15 @@ export const localCards = (page: LocalPage, context: SettingContext): Card[] =>
 const percentages = ['RCRPercentDefault', 'RCRPercentK1', 'RCRPercentK2', 'RCRPercentK3', 'RCRPercentK4'];
 
 /** What a page needs beside its own settings. */
-const alsoRead = (page: LocalPage, context: SettingContext): string[] =>
-  ({
+function alsoRead(page: LocalPage, context: SettingContext): readonly string[] {
+  const fields: Partial<Record<LocalPage, readonly string[]>> = {
     powerControll: [...percentages, 'DieselSelectionOfAccessMethod', 'safetySetting'],
     featureControll: hasSmartLoad(context) ? ['smartLoad', 'DieselSelectionOfAccessMethod'] : [],
     dieselParams: ['DieselSelectionOfAccessMethod', 'Do1Value', 'Do2Value'],
     protection: ['safetySetting'],
-  })[page as string] ?? [];
+  };
+  return fields[page] ?? [];
+}
 
 /** The fields that a page reads: those of the settings that this device can have, and what their conditions look at. */
 export function localFields(page: LocalPage, context: SettingContext): string[] {
