@@ -12,7 +12,8 @@ test('without a network the app starts from what the phone remembers, and asks l
 test('an expired session ends at the sign-in page, with the reason', async ({ app, page }) => {
   await signIn(page, app.simulator);
   app.simulator.sessions.clear();
-  await app.open(null);
+  await page.goto(app.url);
+  await expect(page.getByText('Your session has expired.')).toBeVisible();
   await expect.poll(() => currentRoute(page)).toBe('login');
   expect(await page.evaluate(() => sessionStorage.getItem('secure.token'))).toBeNull();
 });

@@ -31,7 +31,7 @@ beforeAll(async () => {
   registerToastHost({
     show: (message) => String(toasts.push(message)),
     hide: () => {},
-    hideAll: () => {},
+    hideAll: () => void toasts.push('-'),
   });
   await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
   base = `http://127.0.0.1:${(server.address() as AddressInfo).port}/gen2api`;
@@ -70,7 +70,7 @@ test('a refusal is toasted and rejects in the form that its callers read', async
   await expect(httpGet('/iot/direct/recvCmdResult')).rejects.toMatchObject({ info: { description: 'No' } });
   answer = refusal('error.40011', 'Why');
   await expect(httpGet('/a')).rejects.toEqual({ code: 'error.40011', description: 'Why' });
-  expect(toasts).toEqual(['No', 'No', 'Why']);
+  expect(toasts).toEqual(['-', 'No', '-', 'No', '-', 'Why']);
 });
 
 test('repeats after a failed transfer only what cannot be done twice', async () => {
@@ -109,6 +109,6 @@ describe('an expired session', () => {
     await pause(1100);
     expect(await StorageUtils.get('token')).toBeUndefined();
     expect(mockNavigate).toHaveBeenCalledWith('login', {});
-    expect(toasts).toEqual(['Expired']);
+    expect(toasts).toEqual(['-', 'Expired']);
   });
 });

@@ -177,8 +177,8 @@ function unwrap<Body>(reply: ApiReply<Body>, { url, params }: RequestConfig, tok
 /** The cloud no longer knows the token. A late answer to an earlier session must not end the one that has begun since. */
 async function endSession(token: string, message: string) {
   if ((await getToken()) !== token) return;
-  toastHost.hideAll();
-  if (mayToastExpiry()) toastHost.show(message);
+  // Several requests end like this at once: the message of the first one stays.
+  if (mayToastExpiry()) toastAlone(message);
   setTimeout(async () => {
     if ((await getToken()) !== token) return;
     await StorageUtils.remove(TOKEN);
