@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { isUnitMode, type PanelLimits, type PanelOption, type PanelOptionGroup, panelRows, tapOption } from './rules/optionPanel';
 import { useOnChange } from './useOnChange';
 
@@ -19,6 +20,25 @@ export type OptionPanelProps = PanelLimits & {
   onChange?: (chosen: PanelOption[]) => void;
   /** The panel was left without a choice. */
   onClose?: () => void;
+};
+
+/** What the panels of both looks take beside their rules. */
+export type OptionPanelLook = {
+  title?: string;
+  /** "single" or "single:title+desc", alone or in a list. */
+  layout?: string | string[];
+  activeOpacity?: number;
+  style?: StyleProp<ViewStyle>;
+  /** The area that opens the panel. */
+  children?: ReactNode;
+  /** Draws an own trigger, which calls `open`. */
+  trigger?: (open: () => void) => ReactNode;
+  before?: ReactNode;
+  after?: ReactNode;
+  loading?: boolean;
+  loadingText?: string;
+  itemHeight?: number;
+  setHeightStyle?: StyleProp<ViewStyle>;
 };
 
 const NOTHING: PanelOption[] = [];

@@ -1,8 +1,7 @@
-import { useState } from 'react';
-import { Image, type ImageSourcePropType, TouchableOpacity } from 'react-native';
+import type { ImageSourcePropType } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { myStyleSheet } from '../../../theme/style';
-import { SvgImagePlaceholder } from '../glyphs';
+import { PictureButton } from '../PictureButton';
 import { ImageUploadModal } from './ImageUploadModal';
 import { type ItemProps, ItemRow } from './ItemRow';
 
@@ -16,39 +15,24 @@ export type ImageItemProps = ItemProps & {
 /** A row with a picture that opens the upload sheet. */
 export function ImageItem({ value, imageDefault, onChange, ...row }: ImageItemProps) {
   const { t } = useI18nFormat();
-  const [isOpen, setOpen] = useState(false);
-  const source = value ? { uri: value } : imageDefault;
   return (
-    <>
-      <ItemRow
-        {...row}
-        showRequired
-        layout={undefined}
-        kind="image"
-        end={
-          <TouchableOpacity
-            accessibilityRole="button"
-            accessibilityLabel={row.title || t('image.upload.text')}
-            disabled={row.disabled || row.readOnly}
-            onPress={() => setOpen(true)}
-          >
-            {source ? (
-              <Image source={source} style={styles.picture} />
-            ) : (
-              <SvgImagePlaceholder width={styles.picture.width} height={styles.picture.height} />
-            )}
-          </TouchableOpacity>
-        }
-      />
-      <ImageUploadModal
-        visible={isOpen}
-        uploadSuccessCallback={({ path }) => {
-          setOpen(false);
-          onChange?.(path);
-        }}
-        uploadFailCallback={() => setOpen(false)}
-      />
-    </>
+    <ItemRow
+      {...row}
+      showRequired
+      layout={undefined}
+      kind="image"
+      end={
+        <PictureButton
+          label={row.title || t('image.upload.text')}
+          value={value}
+          imageDefault={imageDefault}
+          onChange={onChange}
+          disabled={row.disabled || row.readOnly}
+          style={styles.picture}
+          Sheet={ImageUploadModal}
+        />
+      }
+    />
   );
 }
 

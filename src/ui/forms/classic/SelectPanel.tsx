@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import type { ToastHostHandle } from '../../../core/base/toast';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
@@ -13,32 +13,18 @@ import { CheckedGlyph, UncheckedGlyph } from '../glyphs';
 import { listHeight } from '../panelHeight';
 import { getStatusIcon, getStatusIconColor } from '../rules/alarmKinds';
 import { isChosen, type PanelOption } from '../rules/optionPanel';
-import { type OptionPanelProps, useOptionPanel } from '../useOptionPanel';
+import { type OptionPanelLook, type OptionPanelProps, useOptionPanel } from '../useOptionPanel';
 
-export type SelectPanelProps = OptionPanelProps & {
-  title?: string;
-  /** "single" or "single:title+desc", alone or in a list. */
-  layout?: string | string[];
-  hideHeaderCancelBtn?: boolean;
-  confirmBtnDisabled?: boolean;
-  activeOpacity?: number;
-  style?: StyleProp<ViewStyle>;
-  /** The area that opens the panel. */
-  children?: ReactNode;
-  /** Draws an own trigger, which calls `open`. */
-  trigger?: (open: () => void) => ReactNode;
-  before?: ReactNode;
-  after?: ReactNode;
-  loading?: boolean;
-  loadingText?: string;
-  itemHeight?: number;
-  setHeightStyle?: StyleProp<ViewStyle>;
-  /** false marks chosen rows with the checked picture in place of the icon. */
-  defaultCheckedSvg?: boolean;
-  hideCheckedSvg?: boolean;
-  optionLabelFormatter?: (option: PanelOption) => string;
-  optionLabelRender?: (option: PanelOption, isChosen: boolean) => ReactNode;
-};
+export type SelectPanelProps = OptionPanelProps &
+  OptionPanelLook & {
+    hideHeaderCancelBtn?: boolean;
+    confirmBtnDisabled?: boolean;
+    /** false marks chosen rows with the checked picture in place of the icon. */
+    defaultCheckedSvg?: boolean;
+    hideCheckedSvg?: boolean;
+    optionLabelFormatter?: (option: PanelOption) => string;
+    optionLabelRender?: (option: PanelOption, isChosen: boolean) => ReactNode;
+  };
 
 const UNMEASURED = 500;
 

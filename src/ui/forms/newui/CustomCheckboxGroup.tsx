@@ -6,16 +6,14 @@ import { ChoiceRow } from './ChoiceRow';
 
 export type ChoiceOption = { value: unknown; label?: ReactNode; disabled?: boolean; [member: string]: unknown };
 
-type Props = {
-  options?: ChoiceOption[];
-  /** In the order in which they were ticked. */
-  value?: unknown[] | null;
-  onValueChange?: (value: unknown[]) => void;
-  renderItem?: (row: { item: ChoiceOption; checked: boolean; onPress: () => void }) => ReactNode;
+/** What lists with one and with several choices share. */
+export type ChoiceGroupProps<Option> = {
+  options?: Option[];
+  renderItem?: (row: { item: Option; checked: boolean; onPress: () => void }) => ReactNode;
   disabled?: boolean;
   itemStyle?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
-  containerStyle?: StyleProp<ViewStyle>;
+  /** false puts the mark before the label. */
   labelLeftAlign?: boolean;
   activeColor?: string;
   checkedComponent?: ReactNode;
@@ -23,6 +21,13 @@ type Props = {
   checkedIcon?: ImageSourcePropType;
   uncheckedIcon?: ImageSourcePropType;
   testID?: string;
+};
+
+type Props = ChoiceGroupProps<ChoiceOption> & {
+  /** In the order in which they were ticked. */
+  value?: unknown[] | null;
+  onValueChange?: (value: unknown[]) => void;
+  containerStyle?: StyleProp<ViewStyle>;
 };
 
 /** A list in which several options can be ticked. */

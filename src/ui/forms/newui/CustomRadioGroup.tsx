@@ -1,32 +1,21 @@
-import type { ReactNode } from 'react';
-import { type ImageSourcePropType, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppTheme } from '../../../theme';
 import { SingleCheckedImage, SingleUncheckedImage } from '../../newui/selectionMarks';
 import { ChoiceRow } from './ChoiceRow';
-import type { ChoiceOption } from './CustomCheckboxGroup';
+import type { ChoiceGroupProps, ChoiceOption } from './CustomCheckboxGroup';
 import { RefreshableList, type RefreshableListProps } from './RefreshableList';
 
 export type RadioOption = ChoiceOption & { name?: string; text?: string; style?: StyleProp<ViewStyle> };
 
-export type CustomRadioGroupProps<Option extends RadioOption = RadioOption> = Omit<RefreshableListProps<Option>, 'data' | 'renderItem'> & {
-  options?: Option[];
-  value?: unknown;
-  onValueChange?: (value: Option['value'], option: Option) => void;
-  renderItem?: (row: { item: Option; checked: boolean; onPress: () => void }) => ReactNode;
-  disabled?: boolean;
-  itemStyle?: StyleProp<ViewStyle>;
-  labelStyle?: StyleProp<TextStyle>;
-  labelLeftAlign?: boolean;
-  activeColor?: string;
-  checkedComponent?: ReactNode;
-  unCheckedComponent?: ReactNode;
-  checkedIcon?: ImageSourcePropType;
-  uncheckedIcon?: ImageSourcePropType;
-  borderBottom?: boolean;
-  showLastBorder?: boolean;
-  /** false draws a plain column, for use inside a scrolling page. */
-  refreshable?: boolean;
-};
+export type CustomRadioGroupProps<Option extends RadioOption = RadioOption> = Omit<RefreshableListProps<Option>, 'data' | 'renderItem'> &
+  ChoiceGroupProps<Option> & {
+    value?: unknown;
+    onValueChange?: (value: Option['value'], option: Option) => void;
+    borderBottom?: boolean;
+    showLastBorder?: boolean;
+    /** false draws a plain column, for use inside a scrolling page. */
+    refreshable?: boolean;
+  };
 
 /** A list in which one option is chosen. */
 export function CustomRadioGroup<Option extends RadioOption = RadioOption>({

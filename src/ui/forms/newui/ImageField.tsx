@@ -1,9 +1,8 @@
-import { useState } from 'react';
-import { Image, type ImageSourcePropType, Text, TouchableOpacity, View } from 'react-native';
+import { type ImageSourcePropType, Text, View } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
-import { SvgImagePlaceholder } from '../glyphs';
+import { PictureButton } from '../PictureButton';
 import { FieldStyles } from './fieldStyles';
 import { ImageUploadModal } from './ImageUploadModal';
 
@@ -21,8 +20,6 @@ type Props = {
 /** A picture field: a thumbnail that opens the upload sheet. */
 export function ImageField({ title, value, imageDefault, onChange, disabled = false, readOnly = false, error }: Props) {
   const { t } = useI18nFormat();
-  const [isOpen, setOpen] = useState(false);
-  const source = value ? { uri: value } : imageDefault;
   return (
     <View>
       {!!title && (
@@ -31,32 +28,21 @@ export function ImageField({ title, value, imageDefault, onChange, disabled = fa
         </View>
       )}
       <View style={[FieldStyles.horizontalFieldContainer, styles.row]}>
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={t('image.upload.text')}
+        <PictureButton
+          label={t('image.upload.text')}
+          value={value}
+          imageDefault={imageDefault}
+          onChange={onChange}
           disabled={disabled || readOnly}
-          onPress={() => setOpen(true)}
-        >
-          {source ? (
-            <Image source={source} style={styles.picture} />
-          ) : (
-            <SvgImagePlaceholder width={styles.picture.width} height={styles.picture.height} />
-          )}
-        </TouchableOpacity>
+          style={styles.picture}
+          Sheet={ImageUploadModal}
+        />
         <View style={styles.texts}>
           <Text style={styles.text}>{t('image.upload.text')}</Text>
           <Text style={styles.format}>{t('upload.fileFormat')}</Text>
           {!!error && <Text style={styles.error}>{error}</Text>}
         </View>
       </View>
-      <ImageUploadModal
-        visible={isOpen}
-        uploadSuccessCallback={({ path }) => {
-          setOpen(false);
-          onChange?.(path);
-        }}
-        uploadFailCallback={() => setOpen(false)}
-      />
     </View>
   );
 }

@@ -1,5 +1,5 @@
-import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type RefObject, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { getSocBadgeStyle, getSocLegendPartsByKey, type SocLegendProps } from '../../charts/socNames';
@@ -12,27 +12,15 @@ import { CustomIcon } from '../../shared/icons';
 import { listHeight } from '../panelHeight';
 import { getStatusIcon, getStatusIconColor } from '../rules/alarmKinds';
 import { isChosen, type PanelOption } from '../rules/optionPanel';
-import { type OptionPanelProps, useOptionPanel } from '../useOptionPanel';
+import { type OptionPanelLook, type OptionPanelProps, useOptionPanel } from '../useOptionPanel';
 import { ChoiceRow } from './ChoiceRow';
 
-export type ListPickerProps = OptionPanelProps & {
-  title?: string;
-  layout?: string | string[];
-  activeOpacity?: number;
-  style?: StyleProp<ViewStyle>;
-  children?: ReactNode;
-  /** Draws an own trigger, which calls `open`. */
-  trigger?: (open: () => void) => ReactNode;
-  before?: ReactNode;
-  after?: ReactNode;
-  loading?: boolean;
-  loadingText?: string;
-  itemHeight?: number;
-  setHeightStyle?: StyleProp<ViewStyle>;
-  fullScreen?: boolean;
-  /** The devices behind SOC series, for their badges. */
-  legendProps?: SocLegendProps;
-};
+export type ListPickerProps = OptionPanelProps &
+  OptionPanelLook & {
+    fullScreen?: boolean;
+    /** The devices behind SOC series, for their badges. */
+    legendProps?: SocLegendProps;
+  };
 
 const FULL_SCREEN_CHROME = 280;
 

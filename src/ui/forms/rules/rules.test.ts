@@ -114,7 +114,7 @@ test.each([
 describe('option panel', () => {
   const [a, b, c, d]: PanelOption[] = ['kW', 'kW', 'V', undefined].map((unit, key) => ({ key, unit }));
   const tapAll = (taps: PanelOption[], limits: object) =>
-    taps.reduce((chosen, option) => tapOption(chosen, option, limits) ?? chosen, [] as PanelOption[]);
+    taps.reduce<ReturnType<typeof tapOption>>((chosen, option) => tapOption(chosen ?? [], option, limits) ?? chosen, []);
 
   test('limits the units, not the options', () => {
     const limits = { maxCount: 2, maxUnit: 2 };
