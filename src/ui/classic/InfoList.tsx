@@ -61,12 +61,8 @@ export function InfoList({
 function Value({ option, found, style }: { option: InfoListOption; found: InfoListOption['value']; style?: StyleProp<TextStyle> }) {
   const { t } = useI18nFormat();
   const copyValue = async () => {
-    try {
-      await copy(String(found));
-      showToast({ title: t('base.copySuccess'), type: 'success' });
-    } catch (error) {
-      console.warn('The value could not be copied', error);
-    }
+    if (await copy(String(found)).catch(() => false)) showToast({ title: t('base.copySuccess'), type: 'success' });
+    else console.warn('The clipboard did not take the value');
   };
   const { onPress } = option;
   return (

@@ -54,7 +54,7 @@ export function ListView<T>({
   const list = useRef<FlashListRef<T>>(null);
   useImperativeHandle(ref, () => list.current as FlashListRef<T>, []);
   const rows = rest.data?.length ?? 0;
-  const { gate, moves } = usePaging(list, onEndReached);
+  const paging = usePaging(list, onEndReached);
   const onLayout = useScrollToRow(list, rows, itemHeight, defaultIndex);
 
   const inner = (
@@ -67,10 +67,14 @@ export function ListView<T>({
       key={listKey}
       ref={list}
       onScrollBeginDrag={(event) => {
-        moves.onTouchMove();
+        paging.startDrag();
         rest.onScrollBeginDrag?.(event);
       }}
-      onEndReached={gate.endReached}
+      onScrollEndDrag={(event) => {
+        if (event.nativeEvent.contentOffset.y > 0) paging.movedDown();
+        rest.onScrollEndDrag?.(event);
+      }}
+      onEndReached={paging.endReached}
       onEndReachedThreshold={END_THRESHOLD}
       showsVerticalScrollIndicator={false}
       ListHeaderComponent={children ? (children as ReactElement) : null}
@@ -79,7 +83,7 @@ export function ListView<T>({
     />
   );
   return (
-    <View style={[styles.list, containerStyle]} onLayout={onLayout} {...moves}>
+    <View style={[styles.list, containerStyle]} onLayout={onLayout} {...paging.moves}>
       {showLastUpdateTime ? (
         <CustomPullToRefresh refreshing={!!refreshing} onRefresh={onRefresh}>
           {inner}
@@ -93,7 +97,15 @@ export function ListView<T>({
 
 /** The mouse wheel sends no end: turns with less time between them are one move. */
 const WHEEL_PAUSE_MS = 200;
+const MOVE_PX = 5;
 
+type Touch = { nativeEvent: { touches: { pageY: number }[] } };
+type Wheel = { nativeEvent: { deltaY: number } };
+
+/**
+ * Tells the gate what the user does to the list. Android reports a drag only for a list that can scroll, a browser none at
+ * all, so touches and the mouse wheel count too.
+ */
 function usePaging<T>(list: React.RefObject<FlashListRef<T> | null>, onEndReached: () => void) {
   const latest = useRef(onEndReached);
   latest.current = onEndReached;
@@ -105,22 +117,30 @@ function usePaging<T>(list: React.RefObject<FlashListRef<T> | null>, onEndReache
       return list.current.getAbsoluteLastScrollOffset() + height * (1 + END_THRESHOLD) >= content;
     };
     const gate = createPagingGate(() => latest.current(), isAtEnd);
-    let isMoving = false;
+    let hasStarted = false;
+    let finger = 0;
     let lastTurn = 0;
+    const start = () => {
+      if (!hasStarted) gate.start();
+      hasStarted = true;
+    };
     const moves = {
-      onTouchStart: () => {
-        isMoving = false;
+      onTouchStart: ({ nativeEvent }: Touch) => {
+        hasStarted = false;
+        finger = nativeEvent.touches[0]?.pageY ?? 0;
       },
-      onTouchMove: () => {
-        if (!isMoving) gate.userMoved();
-        isMoving = true;
+      onTouchMove: ({ nativeEvent }: Touch) => {
+        if (finger - (nativeEvent.touches[0]?.pageY ?? finger) < MOVE_PX) return;
+        start();
+        gate.movedDown();
       },
-      onWheel: () => {
-        if (Date.now() - lastTurn > WHEEL_PAUSE_MS) gate.userMoved();
+      onWheel: ({ nativeEvent }: Wheel) => {
+        if (Date.now() - lastTurn > WHEEL_PAUSE_MS) gate.start();
         lastTurn = Date.now();
+        if (nativeEvent.deltaY > 0) gate.movedDown();
       },
     };
-    return { gate, moves };
+    return { endReached: gate.endReached, movedDown: gate.movedDown, startDrag: start, moves };
   }, [list]);
 }
 

@@ -1,25 +1,29 @@
 /**
- * Lets a list ask for its next page only after the user has moved it, and once per move. A list reports its end once
- * per content length. So a report that comes before the user moves is kept, or a first page shorter than the screen
- * would be the last.
+ * Lets a list ask for its next page only when the user moves it, and once per move. A list reports its end once per
+ * content length. So a report that comes before the user moves is kept, or a first page shorter than the screen would be
+ * the last.
  */
 export function createPagingGate(ask: () => void, isAtEnd: () => boolean) {
-  let moved = false;
-  let reported = false;
+  let mayAsk = false;
+  let isReported = false;
   const askOnce = () => {
-    moved = false;
-    reported = false;
+    if (!mayAsk) return;
+    mayAsk = false;
+    isReported = false;
     ask();
   };
   return {
-    /** The first move of a finger, a drag or a turn of the mouse wheel. */
-    userMoved() {
-      moved = true;
-      if (reported && isAtEnd()) askOnce();
+    /** A finger or the mouse wheel begins to move the list. */
+    start() {
+      mayAsk = true;
+    },
+    /** It moves further down. */
+    movedDown() {
+      if (isReported && isAtEnd()) askOnce();
     },
     endReached() {
-      reported = true;
-      if (moved) askOnce();
+      isReported = true;
+      askOnce();
     },
   };
 }

@@ -126,18 +126,21 @@ describe('paging', () => {
     const { ask, gate } = start(false);
     gate.endReached();
     expect(ask).not.toHaveBeenCalled();
-    gate.userMoved();
+    gate.start();
+    gate.movedDown();
     expect(ask).not.toHaveBeenCalled();
     gate.endReached();
     gate.endReached();
     expect(ask).toHaveBeenCalledTimes(1);
   });
 
-  test('a first page shorter than the screen is followed by the next at the first move', () => {
+  test('a first page shorter than the screen is followed by the next when the user moves down', () => {
     const { ask, gate } = start(true);
     gate.endReached();
-    gate.userMoved();
-    gate.userMoved();
+    gate.start();
+    expect(ask).not.toHaveBeenCalled();
+    gate.movedDown();
+    gate.movedDown();
     expect(ask).toHaveBeenCalledTimes(1);
   });
 });
