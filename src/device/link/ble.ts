@@ -9,7 +9,7 @@ import { isValidSN } from '../identity/validators';
 import { Line, type Transport } from './line';
 import { DeviceLink } from './link';
 import { logFrame } from './log';
-import { InfoForEveryCmdSend } from './state';
+import { failUpload } from './state';
 
 /** A device in reach; its name is its serial number. */
 export interface ScannedDevice extends Pick<BleDevice, 'id' | 'name'> {
@@ -117,8 +117,7 @@ function linkLost(useLinkLostDialog: boolean, onFailed: OnFailed) {
   clearBleTimer();
   overBle.onClose?.();
   clearTimeout(dialogTimer);
-  const { errorHandler } = InfoForEveryCmdSend;
-  if (errorHandler) return errorHandler(undefined, 'disconnected');
+  if (failUpload(undefined, 'disconnected')) return;
   if (useLinkLostDialog) {
     if (directConnect.needDisconnectToast) dialogTimer = setTimeout(() => emitEvent('linkLost', true), DIALOG_DELAY);
   } else if (loggerLinkRoutes.includes(currentRouteName() ?? '')) {

@@ -77,11 +77,14 @@ test('a lost link opens the dialog once, unless the device restarts for an upgra
     await jest.advanceTimersByTimeAsync(1000);
     expect(lost).toHaveBeenCalledTimes(1);
   }
-  InfoForEveryCmdSend.errorHandler = jest.fn();
+  const fail = jest.fn();
+  InfoForEveryCmdSend.errorHandler = fail;
   await connect(true);
+  const upload = prepareFileCmds([Uint8Array.of(0xfd, 0xfb, 0x41)], () => {});
   hangUp();
-  expect(InfoForEveryCmdSend.errorHandler).toHaveBeenCalledWith(undefined, 'disconnected');
-  InfoForEveryCmdSend.errorHandler = null;
+  await jest.advanceTimersByTimeAsync(100);
+  expect(await upload).toBe(false);
+  expect(fail.mock.calls).toEqual([[undefined, 'disconnected']]);
   stop();
 });
 
@@ -102,8 +105,7 @@ test('a firmware arrives whole, and is installed once the device agrees', async 
   InfoForEveryCmdSend.errorHandler = fail;
   prepareFileCmds([Uint8Array.of(0xfd, 0xfb, 0x41, 0, 0, 0, 0, 9, 9), frame(0x42, 0, [3])], () => {});
   await jest.advanceTimersByTimeAsync(1000);
-  expect(fail).toHaveBeenCalledWith(expect.anything(), 'errorCode');
-  InfoForEveryCmdSend.errorHandler = null;
+  expect(fail.mock.calls).toEqual([[expect.anything(), 'errorCode']]);
 });
 
 test('the clock goes over, passwords stay out of the log', async () => {

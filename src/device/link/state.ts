@@ -9,6 +9,14 @@ export const InfoForEveryCmdSend = {
   finished: false,
   /** All that was read and written since the start of the app: handlers get this record. */
   result: {} as Record<string, FieldValue | undefined>,
-  /** Set by a page while it upgrades a firmware. A lost link is then told to it alone. */
+  /** Set by a page while it upgrades a firmware. What goes wrong is then told to it alone, and once. */
   errorHandler: null as UploadErrorHandler | null,
 };
+
+/** False when no page upgrades a firmware. */
+export function failUpload(detail: unknown, reason: string): boolean {
+  const { errorHandler } = InfoForEveryCmdSend;
+  InfoForEveryCmdSend.errorHandler = null;
+  errorHandler?.(detail, reason);
+  return errorHandler !== null;
+}

@@ -5,7 +5,7 @@ import { openTcp, type TcpSocket } from '../../platform/tcp';
 import { Line, type Transport } from './line';
 import { DeviceLink } from './link';
 import { logFrame } from './log';
-import { InfoForEveryCmdSend } from './state';
+import { failUpload } from './state';
 
 /** Where the device answers. Takes effect with the next connection. */
 export const host = { host: '192.168.1.105', port: 0 };
@@ -28,7 +28,7 @@ function connect(): Connection {
       failed(new Error('The device does not answer.'));
       if (current !== connection) return;
       closeTcp();
-      InfoForEveryCmdSend.errorHandler?.(undefined, 'disconnected');
+      failUpload(undefined, 'disconnected');
       if (directConnect.isLoginPage && directConnect.btnLogin) showToast({ title: i18nFormat('login.fail'), duration: 3000 });
     };
     const timer = setTimeout(lost, CONNECT_TIMEOUT);

@@ -50,6 +50,14 @@ test('a write is polled until its result is there', async () => {
   expect(await writeRelayed(SN, { workMode: 1024 })).toEqual({ results: { workMode: 0 }, failure: 'refused', message: 'Offline' });
 });
 
+test('a setting that is sent with a command has a result of its own', async () => {
+  get.mockResolvedValue({ '25015': '0' });
+  expect(await after(3000, writeRelayed(SN, { restart: 1, MaxOutputPower: 3 }))).toEqual({ results: { MaxOutputPower: 0, restart: 1 } });
+  expect(post.mock.calls.map(([, body]) => (body as { paramList: { registerStart: number }[] }).paramList[0].registerStart)).toEqual([
+    25015, 25009,
+  ]);
+});
+
 test('a group of registers travels whole or not at all', () => {
   const period = {
     chargeType1: 1,

@@ -70,8 +70,22 @@ export async function readRelayed(sn: string, fields: string[]): Promise<Relayed
 export const refusal = () =>
   mayControl(store.getState().app.appUserInfo) ? undefined : { failure: 'refused' as const, message: i18nFormat('permission.disable') };
 
+const isCommand = (field: string) => MAINTENANCE_CMD_ADDRESSES.includes(parseProtocol(field) ?? Number.NaN);
+
 /** Writes to a device through the cloud, and waits until the device has taken it or refused. */
 export async function writeRelayed(sn: string, values: FieldValues, notShowError?: boolean): Promise<RelayedWrite> {
+  const part = (isCommandPart: boolean) =>
+    Object.fromEntries(Object.entries(values).filter(([field]) => isCommand(field) === isCommandPart));
+  const [settings, commands] = [part(false), part(true)];
+  if (Object.keys(settings).length === 0 || Object.keys(commands).length === 0) return writeTogether(sn, values, notShowError);
+  // Nobody reports the result of a command, nor of what travels with it: the settings go first.
+  const written = await writeTogether(sn, settings, notShowError);
+  const unsent = Object.fromEntries(Object.keys(commands).map((field) => [field, 0 as const]));
+  const commanded = written.failure ? { results: unsent } : await writeTogether(sn, commands, notShowError);
+  return { ...written, ...commanded, results: { ...written.results, ...commanded.results } };
+}
+
+async function writeTogether(sn: string, values: FieldValues, notShowError?: boolean): Promise<RelayedWrite> {
   const { items, unfit } = relayItems(values);
   const all = (status: 0 | 1) => Object.fromEntries(Object.keys(values).map((field) => [field, status]));
   const refused = Object.fromEntries(unfit.map((field) => [field, 0 as const]));
