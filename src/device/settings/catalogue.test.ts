@@ -2,17 +2,22 @@ import { DeviceSNTypeUtil } from '../identity/modelTable';
 import { fieldAddressMap, getRegisterByAddress } from '../link/registers/table';
 import { settingByAddress, settingMap } from './catalogue';
 import { groupsFor, slaveCanSettingCodes, toUGroup, toUGroupForInstant } from './groups';
+import { settingMap as localSettingMap } from './local/localSetting';
 import { getCurrentDeviceInfo } from './rules/deviceInfo';
 import { optionsOf, rangeOf, toRegister, toShown, validate } from './setting';
 import type { SettingContext, SettingDefinition } from './types';
 
 const settings = Object.values(settingMap) as SettingDefinition[];
+const sets: [string, SettingDefinition[]][] = [
+  ['the cloud', settings],
+  ['a direct connection', Object.values(localSettingMap) as SettingDefinition[]],
+];
 
 /** A device of every series and power, and one of a maker who builds for others. */
 const devices: SettingContext[] = [...DeviceSNTypeUtil.filter(({ bitVals }) => bitVals[2] === 'A'), ...DeviceSNTypeUtil.slice(-1)].map(
   ({ bitVals: [series, power, brand1, brand2] }) => {
     const sn = `${brand1}1124070012${series}${brand2}${power}7`;
-    return { sn, values: { SN: sn, deviceRole: 0, safetySetting: 11 }, device: getCurrentDeviceInfo(sn) };
+    return { sn, values: { SN: sn, deviceRole: 0, safetySetting: 11 }, device: { ...getCurrentDeviceInfo(sn), deviceRole: 0 } };
   },
 );
 
@@ -24,7 +29,7 @@ function limits(address: string | null | undefined): [number, number] | undefine
   return register.type === 'I' ? [-values / 2, values / 2 - 1] : [0, values - 1];
 }
 
-it('knows every setting, each with a register of its name', () => {
+it.each(sets)('has a register of its name for every setting of %s', (_name, settings) => {
   // These settings are parts of a register, or name a command or a time-of-use slot.
   const otherNames = /^(fun\d|powerO|toU|timeRange|chargeManager|autoTest|RelaxMinSoc|Overfrequency(Entering|RecoveryType))/;
   const wrong = settings.filter(({ key, settingAddress, index }) => {
@@ -34,7 +39,7 @@ it('knows every setting, each with a register of its name', () => {
   expect(wrong.map(({ key }) => key)).toEqual([]);
 });
 
-it('writes nothing that its register cannot hold, and reads back what was typed', () => {
+it.each(sets)('writes nothing that a register cannot hold for %s, and reads back what was typed', (_name, settings) => {
   const wrong = new Set<string>();
   for (const setting of settings) {
     for (const device of devices) {
@@ -85,7 +90,7 @@ it('names only settings that exist', () => {
   expect([...named, ...slaveCanSettingCodes].filter((key) => !settingMap[key] && key !== 'customSwitch')).toEqual([]);
 });
 
-it('offers each value of a setting once', () => {
+it.each(sets)('offers each value of a setting of %s once', (_name, settings) => {
   const wrong = settings.filter((setting) =>
     devices.some((device) => {
       const values = optionsOf(setting, device).map(({ value }) => value);
