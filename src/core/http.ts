@@ -63,7 +63,7 @@ function toastAlone(message: string, options?: ToastOptions) {
   toastHost.show(message, options);
 }
 
-export const openLogin = () => {
+const openLogin = () => {
   if (currentRouteName() !== 'login') navigate('login', {});
 };
 

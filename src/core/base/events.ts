@@ -2,8 +2,6 @@
 export type AppEvents = {
   /** A lost device link was restored. */
   reconnect: boolean;
-  /** The push client reports a notice; `payload` is JSON text. */
-  receiveRemoteNotification: { type: string; payload?: string };
   /** The session is over; who remembers something of it forgets it. */
   sessionEnded: true;
   [other: string]: unknown;

@@ -12,7 +12,6 @@ export type ApiReply<Body = unknown> = {
 export type RequestError = { type: 'warning' | 'error'; msg: string };
 
 export type LanguageOption = { name: string; value: string };
-export type LanguageRow = { code: string } & Record<string, string | null | undefined>;
 
 /** The signed-in user as the cloud describes them; an empty record stands for nobody. */
 export type UserDetail = {
