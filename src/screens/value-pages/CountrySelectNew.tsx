@@ -6,7 +6,7 @@ import { ValuePageNew } from './ValuePageNew';
 const NO_ZONES = { timeZoneList: undefined };
 
 function CountrySelectNew(props: ValuePageProps) {
-  return <ValuePageNew {...props} field="region" tellsOpener more={NO_ZONES} />;
+  return <ValuePageNew {...props} field="region" more={NO_ZONES} />;
 }
 
 export default withNewTheme(CountrySelectNew);

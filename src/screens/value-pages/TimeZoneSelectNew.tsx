@@ -2,5 +2,5 @@ import type { ValuePageProps } from './useValueList';
 import { ValuePageNew } from './ValuePageNew';
 
 export default function TimeZoneSelectNew(props: ValuePageProps) {
-  return <ValuePageNew {...props} field="timeZone" tellsOpener />;
+  return <ValuePageNew {...props} field="timeZone" />;
 }

@@ -7,16 +7,12 @@ import { Search } from '../../ui/classic/Search';
 import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
 import { useValueList, type ValueKey, type ValuePageProps } from './useValueList';
 
-type Props = ValuePageProps & {
-  field: ValueKey;
-  /** The opener's own function gets the choice too. */
-  tellsOpener?: boolean;
-};
+type Props = ValuePageProps & { field: ValueKey };
 
 const ROW = 52;
 
 /** The light page on which a value of a form is chosen from a list. */
-export function ValuePage({ field, tellsOpener = false, route }: Props) {
+export function ValuePage({ field, route }: Props) {
   const page = useValueList(field, route);
   return (
     <View style={[styles.page, { marginBottom: useSafeBottomHeight() }]}>
@@ -40,10 +36,7 @@ export function ValuePage({ field, tellsOpener = false, route }: Props) {
               <TouchableOpacity
                 accessibilityRole="button"
                 accessibilityState={{ selected: isCurrent }}
-                onPress={() => {
-                  if (tellsOpener) page.tellOpener(item);
-                  page.leaveWith(item);
-                }}
+                onPress={() => page.choose(item)}
                 style={[styles.row, isCurrent && styles.current]}
               >
                 <Text numberOfLines={1} style={[styles.text, isCurrent && styles.currentText]}>

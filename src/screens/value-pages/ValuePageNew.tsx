@@ -8,14 +8,12 @@ import { useValueList, type ValueKey, type ValuePageProps } from './useValueList
 
 type Props = ValuePageProps & {
   field: ValueKey;
-  /** The opener's own function gets the choice too. */
-  tellsOpener?: boolean;
   /** What the choice holds beside text and value. */
   more?: object;
 };
 
 /** The dark page on which a value of a form is chosen from a list. */
-export function ValuePageNew({ field, tellsOpener = false, more, route }: Props) {
+export function ValuePageNew({ field, more, route }: Props) {
   const page = useValueList(field, route);
   const [chosen, setChosen] = useState<string>();
   return (
@@ -27,8 +25,7 @@ export function ValuePageNew({ field, tellsOpener = false, more, route }: Props)
           value={chosen ?? page.current}
           onValueChange={(value, row) => {
             setChosen(value);
-            if (tellsOpener) page.tellOpener(row);
-            page.leaveWith(row, more);
+            page.choose(row, more);
           }}
           labelStyle={styles.label}
           borderBottom

@@ -44,9 +44,10 @@ export function useValueList(key: ValueKey, { params = {} }: ValuePageProps['rou
       setStatus('loading');
       timer.current = setTimeout(() => setStatus('nomore'), END_MS);
     },
-    tellOpener: (row: OptionEntry) => params.onSelect?.(row),
-    /** Leaves the page: the screen below gets the choice under the name of its field. */
-    leaveWith: ({ text, value }: OptionEntry, more?: object) =>
-      returnBelow({ [key]: { text, value, ...more }, ticket: params.ticket ?? '' }),
+    /** Hands the choice to the field that asked for it, leaves the page, and hands it to the screen below under the field's name. */
+    choose: (row: OptionEntry, more?: object) => {
+      params.onSelect?.(row);
+      returnBelow({ [key]: { text: row.text, value: row.value, ...more }, ticket: params.ticket ?? '' });
+    },
   };
 }
