@@ -19,7 +19,7 @@ const insideHead = (html: string, base: string) => {
 export function DocumentFrame({ uri, admits, script = '', showsLoading = false, onLoading, style }: DocumentFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [address, setAddress] = useState({ from: uri, to: uri });
-  const [page, setPage] = useState<{ of: string; html?: string }>();
+  const [page, setPage] = useState<{ of: typeof address; html?: string }>();
   if (address.from !== uri) setAddress({ from: uri, to: uri });
   const latest = useRef({ admits, onLoading });
   latest.current = { admits, onLoading };
@@ -27,7 +27,7 @@ export function DocumentFrame({ uri, admits, script = '', showsLoading = false, 
   useEffect(() => {
     let isWanted = true;
     latest.current.onLoading?.(true);
-    const show = (html?: string) => isWanted && setPage({ of: address.to, html });
+    const show = (html?: string) => isWanted && setPage({ of: address, html });
     fetch(address.to)
       .then(async (reply) => show(insideHead(await reply.text(), reply.url)))
       .catch(() => show());
@@ -45,7 +45,7 @@ export function DocumentFrame({ uri, admits, script = '', showsLoading = false, 
     return () => window.removeEventListener('message', follow);
   }, []);
 
-  if (page?.of !== address.to) return <View style={[styles.waiting, style]}>{showsLoading && <ActivityIndicator />}</View>;
+  if (page?.of !== address) return <View style={[styles.waiting, style]}>{showsLoading && <ActivityIndicator />}</View>;
   const content = page.html === undefined ? { src: address.to } : { srcDoc: `${page.html}<script>${reportLinks}${script}</script>` };
   return (
     <iframe

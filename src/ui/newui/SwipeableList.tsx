@@ -28,8 +28,8 @@ type Props<Item> = {
   keyExtractor?: (item: Item) => Id;
 };
 
-const LIFTED = { damping: 20 };
-const TAKEN_OVER = { damping: 20, stiffness: 150 };
+const OPENING = { mass: 1, damping: 20, stiffness: 100 };
+const CLOSING = { mass: 1, damping: 20, stiffness: 150 };
 
 /** Cards that show round buttons behind them when they are swiped left; at most one is open. */
 export function SwipeableList<Item>({
@@ -67,10 +67,11 @@ function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProp
   const translateX = useSharedValue(0);
   const start = useSharedValue(0);
 
+  // The one place that closes the card: a spring started over another one would stop short.
   useAnimatedReaction(
     () => activeId.get(),
     (active) => {
-      if (active !== id && translateX.get() !== 0) translateX.set(withSpring(0, TAKEN_OVER));
+      if (active !== id && translateX.get() !== 0) translateX.set(withSpring(0, CLOSING));
     },
   );
 
@@ -87,10 +88,11 @@ function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProp
         })
         .onUpdate(({ translationX }) => translateX.set(draggedOffset(translationX + start.get(), open)))
         .onEnd(({ velocityX }) => {
-          const opens = opensOnRelease(translateX.get(), velocityX, open);
-          translateX.set(withSpring(opens ? open : 0, LIFTED));
-          if (opens) activeId.set(id);
-          else if (activeId.get() === id) activeId.set(null);
+          if (opensOnRelease(translateX.get(), velocityX, open)) {
+            translateX.set(withSpring(open, OPENING));
+            activeId.set(id);
+          } else if (activeId.get() === id) activeId.set(null);
+          else translateX.set(withSpring(0, CLOSING));
         }),
     [activeId, id, open, start, translateX],
   );
@@ -99,7 +101,6 @@ function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProp
   const behind = useAnimatedStyle(() => ({ transform: [{ translateX: Math.min(-open, Math.max(0, translateX.get() - open)) }] }));
 
   const act = (button: SwipeAction<Item>) => {
-    translateX.set(withSpring(0));
     activeId.set(null);
     button.onPress(item);
   };

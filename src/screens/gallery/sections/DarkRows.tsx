@@ -1,19 +1,13 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { toastHost } from '../../../core/base/toast';
 import { Card } from '../../../ui/newui/Card';
-import { DatePickerSelect } from '../../../ui/newui/DatePickerSelect';
-import { DateSelect } from '../../../ui/newui/DateSelect';
-import { DateTimePicker } from '../../../ui/newui/DateTimePicker';
-import { DefaultButton } from '../../../ui/newui/DefaultButton';
 import { InfoList } from '../../../ui/newui/InfoList';
 import { ParamSelect } from '../../../ui/newui/ParamSelect';
 import { PickItem } from '../../../ui/newui/PickItem';
-import { ScrollPicker } from '../../../ui/newui/ScrollPicker';
 import { StatusItem } from '../../../ui/newui/StatusItem';
 import { SwipeableList } from '../../../ui/newui/SwipeableList';
 import { TouchRow } from '../../../ui/newui/TouchRow';
-import { dayText, today } from '../../../ui/shared/calendar';
 import { CustomIcon } from '../../../ui/shared/icons';
 import { type GallerySection, Sample } from '../section';
 
@@ -36,10 +30,8 @@ const modes = [
 
 function NewLook() {
   const [isOn, setOn] = useState(true);
-  const [date, setDate] = useState(dayText(today()));
-  const [open, setOpen] = useState('');
   const [chosen, setChosen] = useState(series.slice(0, 1));
-  const [mode, setMode] = useState<unknown>(1);
+  const [mode, setMode] = useState(1);
   const icon = (name: string) => <CustomIcon name={name} size={24} color="#fff" />;
   const say = (text: string) => () => toastHost.show(text);
   return (
@@ -73,18 +65,6 @@ function NewLook() {
           )}
         />
       </Sample>
-      <Sample name="DatePickerSelect">
-        <Card style={flat} contentStyle={{ padding: 16 }}>
-          <DatePickerSelect defaultDate={date} rightDisabledDate={dayText(today())} />
-        </Card>
-      </Sample>
-      <Sample name="DateSelect">
-        <DateSelect value={date} onChange={setDate} format="DD.MM.YYYY" />
-      </Sample>
-      <Sample name="Pickers">
-        <DefaultButton title="Date and time" height={44} preQuickClick={false} onPress={() => setOpen('time')} />
-        <DefaultButton title="One wheel" height={44} preQuickClick={false} onPress={() => setOpen('wheel')} />
-      </Sample>
       <Sample name="ParamSelect, PickItem">
         <ParamSelect options={series} value={chosen} onChange={(list) => setChosen(list as typeof series)} />
         <ParamSelect options={series} value={chosen} onChange={(list) => setChosen(list as typeof series)} isSimple />
@@ -105,17 +85,8 @@ function NewLook() {
           value={{ sn: 'HY10K000A24D0042', power: 10.5 }}
         />
       </Sample>
-      <View style={{ height: 40 }} />
-      <DateTimePicker visible={open === 'time'} format="YYYY-MM-DD HH:mm" maxDate={dayText(today())} onBackdropPress={() => setOpen('')} />
-      <ScrollPicker
-        visible={open === 'wheel'}
-        options={['1 hour', '2 hours', '3 hours', '4 hours', '5 hours', '6 hours']}
-        index={2}
-        onChange={() => setOpen('')}
-        onCancel={() => setOpen('')}
-      />
     </>
   );
 }
 
-export default { title: 'Dates', NewLook } satisfies GallerySection;
+export default { title: 'Rows', NewLook } satisfies GallerySection;

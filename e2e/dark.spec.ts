@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './app';
+import { openRoute } from './session';
+
+const openSection = async (page: Page, section: string) => {
+  await openRoute(page, 'dev/gallery', { section, look: 'new' });
+  await page.getByText('Look: new').waitFor();
+};
+
+async function swipeLeft(page: Page, text: string, by = 100) {
+  const box = await page.getByText(text, { exact: true }).boundingBox();
+  if (!box) throw new Error(`${text} is not on the screen`);
+  const [x, y] = [box.x + 20, box.y + 8];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x - by, y, { steps: 8 });
+  await page.mouse.up();
+}
+
+test('a period is chosen by its tab, the arrows and the wheel', async ({ app, page }) => {
+  await page.clock.setFixedTime('2026-06-15T12:00:00');
+  await app.open({ look: 'new' });
+  await openSection(page, 'Dates');
+  await page.getByRole('tab', { name: 'Month' }).click();
+  const date = page.getByText('2026.06', { exact: true });
+  await date.click();
+  await page.getByRole('slider', { name: 'Month' }).press('ArrowUp');
+  await page.getByRole('dialog').getByRole('button').last().click();
+  await expect(page.getByText('2026.05', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Next' }).first().click();
+  await expect(date).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Next' }).first()).toBeDisabled();
+  await page.getByRole('tab', { name: 'Total' }).click();
+  await expect(page.getByRole('button', { name: 'Previous' }).first()).toBeDisabled();
+});
+
+test('a swiped card shows its buttons, and only one card is open', async ({ app, page }) => {
+  await app.open({ look: 'new' });
+  await openSection(page, 'Rows');
+  const left = async (text: string) => Math.round((await page.getByText(text, { exact: true }).boundingBox())?.x ?? 0);
+  const closed = await left('Barn');
+  await swipeLeft(page, 'House by the lake');
+  await expect.poll(() => left('House by the lake')).toBe(closed - 140);
+  await swipeLeft(page, 'Barn');
+  await expect.poll(() => left('Barn')).toBe(closed - 140);
+  await expect.poll(() => left('House by the lake')).toBe(closed);
+  await page.getByRole('button', { name: 'Delete' }).nth(1).click();
+  await expect(page.getByText('Delete Barn')).toBeVisible();
+  await expect.poll(() => left('Barn')).toBe(closed);
+});
+
+test('a sheet shows its own toasts and leaves by the back key', async ({ app, page }) => {
+  await app.open({ look: 'new' });
+  await openSection(page, 'Dialogs');
+  await page.getByRole('button', { name: 'Sheet', exact: true }).click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: 'Copy' }).click();
+  await expect(sheet.getByText('Copied')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(sheet).toBeHidden();
+});
+
+test('links of a document leave the app, its own do not', async ({ app, page }) => {
+  await app.open({ look: 'new' });
+  await openRoute(page, '/login/privacyPolicy');
+  const text = page.frameLocator('iframe');
+  await text.getByText('This page', { exact: true }).click();
+  const [opened] = await Promise.all([page.waitForEvent('popup'), text.getByText('our website').click()]);
+  expect(opened.url()).toContain('/website');
+  await opened.close();
+  await expect(text.getByRole('heading', { name: 'Privacy policy' })).toBeVisible();
+});
