@@ -38,6 +38,7 @@ export default {
     const command = commands(call).get(call.query.cmdId);
     return command && Date.now() - command.sentAt >= ON_ITS_WAY ? command.result : 'PENDING';
   },
+  'POST /bat_charge/send': (call) => deviceOf(call, call.body.deviceSN).sn,
   'GET /tou/cmd/:sn': (call) => {
     const { params, interval } = plans(call).get(call.params.sn) ?? { params: [], interval: 30 };
     return { params, interval };

@@ -11,6 +11,8 @@ export const isFailure = (reply: unknown): reply is LinkFailure => typeof reply 
 export interface Transport {
   /** Settles when the frame is on its way; rejects when there is no way to the device. */
   write(frame: Uint8Array, withResponse?: boolean): Promise<void>;
+  /** A new connection brings no answers to questions of the old one. */
+  forgets?: boolean;
   /** Both are set by the line. */
   onData?(bytes: Uint8Array): void;
   onClose?(): void;
@@ -86,8 +88,7 @@ export class Line {
           if (answer) end(answer);
         },
         () => {
-          // The device may still answer, over the next connection.
-          this.stayQuiet(patience);
+          if (!this.transport.forgets) this.stayQuiet(patience);
           end('closed');
         },
       );

@@ -2,10 +2,11 @@ import { directConnect } from '../../core/base/records';
 import { showToast } from '../../core/base/toast';
 import { i18nFormat } from '../../i18n';
 import { openTcp, type TcpSocket } from '../../platform/tcp';
-import { Line, type Transport } from './line';
+import { isFailure, Line, type Transport } from './line';
 import { DeviceLink } from './link';
 import { logFrame } from './log';
 import { failUpload } from './state';
+import { bytesToText, textToBytes } from './values';
 
 /** Where the device answers. Takes effect with the next connection. */
 export const host = { host: '192.168.1.105', port: 0 };
@@ -48,6 +49,7 @@ function connect(): Connection {
 
 /** Connects with the first frame, and again after the connection was lost. */
 export const overTcp: Transport = {
+  forgets: true,
   async write(frame) {
     current ??= connect();
     const { socket, isOpen } = current;
@@ -67,4 +69,25 @@ export function closeTcp() {
   if (!closing) return;
   closing.socket.close();
   overTcp.onClose?.();
+}
+
+/** A list of networks comes in several packets, one soon after the other. */
+const REST_WITHIN = 300;
+const TEXT_PATIENCE = 10_000;
+
+/** Asks the communication module something in words, such as "Query Module Router Info?". Nothing when it does not answer. */
+export function queryModule(question: string): Promise<string | undefined> {
+  const { line } = tcpLink;
+  return line.inTurn(async () => {
+    const first = await line.ask(textToBytes(question), (received) => received, TEXT_PATIENCE);
+    if (isFailure(first)) return undefined;
+    const packets = [first];
+    const stop = line.listen(
+      (bytes) => packets.push(bytes),
+      () => {},
+    );
+    await new Promise((done) => setTimeout(done, REST_WITHIN));
+    stop();
+    return bytesToText(Uint8Array.from(packets.flatMap((packet) => [...packet])));
+  });
 }

@@ -62,6 +62,7 @@ test('text goes there and back, whatever its letters', () => {
   const row = register('S', 10);
   const bytes = encodeValue(row, 'Küche 中') as Uint8Array;
   expect(String(decodeValue('S', bytes)).replace(/\0/g, '')).toBe('Küche 中');
+  expect(decodeValue('S', encodeValue(row, 'a\uD83D') as Uint8Array)).toMatch(/^a\?/);
   expect(decodeValue('S', fromHex('41FF'))).toBe('Aÿ');
   expect([...fromHex('123')]).toEqual([1, 0x23]);
 });

@@ -16,12 +16,13 @@ export function fromHex(hex: string): Uint8Array {
   return Uint8Array.from({ length: even.length / 2 }, (_, i) => Number.parseInt(even.slice(2 * i, 2 * i + 2), 16));
 }
 
-function textToBytes(text: string): number[] {
-  const escaped = encodeURIComponent(text);
-  return Array.from(escaped.matchAll(/%(..)|./g), ([char, code]) => (code ? Number.parseInt(code, 16) : char.charCodeAt(0)));
+export function textToBytes(text: string): Uint8Array {
+  // An emoji that an input has cut in half is no character.
+  const escaped = encodeURIComponent(text.replace(/[\uD800-\uDFFF]/gu, '?'));
+  return Uint8Array.from(escaped.matchAll(/%(..)|./g), ([char, code]) => (code ? Number.parseInt(code, 16) : char.charCodeAt(0)));
 }
 
-function bytesToText(bytes: Uint8Array): string {
+export function bytesToText(bytes: Uint8Array): string {
   try {
     return decodeURIComponent(Array.from(bytes, (byte) => `%${byte.toString(16).padStart(2, '0')}`).join(''));
   } catch {

@@ -37,7 +37,6 @@ export function valuesOf(list: Items, customSwitchValue?: number | null, series 
 /** What became of each item, as far as it is known: `written` by field, and the custom-switch register as it was read back. */
 export function judge(list: Items, written: Record<string, 0 | 1 | undefined>, switches?: number): ResultMap {
   const statusOf = (item: SendItem): 0 | 1 | undefined => {
-    if (item.settingCode === 'AFCIClear') return 1;
     if (isSwitch(item)) {
       if (switches === undefined) return undefined;
       return Number(item.value) === ((switches >>> Number(item.index)) & 1) ? 1 : 0;

@@ -47,6 +47,8 @@ const LOOK_AGAIN = 1000;
 async function sendList(list: readonly SendItem[], values: FieldValues, route: Route, tell: Tell): Promise<ResultMap> {
   const { results: written, failure, message } = await route.write(values);
   const isTurnedDown = failure !== undefined && route.endsAt.includes(failure);
+  // The device forgets the command as soon as it has carried it out, and then denies it.
+  if (!isTurnedDown && 'AFCIClear' in written) written.AFCIClear = 1;
   let results = judge(list, written);
   for (let look = 0; look < route.looks && !isTurnedDown && !isDone(list, results); look++) {
     await sleep(look === 0 ? route.lookAfter : LOOK_AGAIN);

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { toastHost } from '../../core/base/toast';
 import { useI18nFormat } from '../../i18n';
 import { onChange as onNetworkChange } from '../../platform/network';
@@ -30,7 +30,6 @@ export function useCloudSend(props: SendModalProps, { pairsMeters, closeDelay }:
   const { visible, settingList, requestSN: sn, batteryNum = 1, isToUTimeRange, forDynamic, autoCloseAfterSend, close } = props;
   const { t } = useI18nFormat();
   const [state, tell] = useSend({ visible, send: (tell) => sendThroughCloud(props, pairsMeters, tell), unlockAfter: UNLOCK_AFTER });
-  const [readMessage, setReadMessage] = useState<string>();
   // The callers of a plan look at nothing in its result.
   const list = isToUTimeRange ? [] : settingList.filter(isItem);
   const result = resultOf(list, state);
@@ -53,13 +52,12 @@ export function useCloudSend(props: SendModalProps, { pairsMeters, closeDelay }:
     return () => clearTimeout(timer);
   }, [end, state.results]);
 
-  const { message } = state;
   return {
     rows: isToUTimeRange ? planRows(state, forDynamic, t) : rowsOf(list, state, { sn, batteryNum }, t),
     totals: isToUTimeRange ? '' : totalsOf(list, state, [t('totalText'), t('successText'), t('failedText')]),
     isLocked: state.isLocked,
-    message: !autoCloseAfterSend && message !== readMessage ? message : undefined,
-    hideMessage: () => setReadMessage(message),
+    message: autoCloseAfterSend ? undefined : state.message,
+    hideMessage: () => tell({ message: undefined }),
     confirm: () => close(result),
   };
 }

@@ -1,0 +1,57 @@
+import { createDevice } from '../../../simulator/device/device';
+import { directConnect } from '../../core/base/records';
+import { toastHost } from '../../core/base/toast';
+import { openTcp, type TcpEvents } from '../../platform/tcp';
+import { closeTcp, host, isTcpOpen, queryModule, tcpLink } from './tcp';
+
+jest.mock('../../platform/tcp', () => ({ openTcp: jest.fn() }));
+jest.useFakeTimers();
+
+const device = createDevice({ sn: 'A112407001230037' });
+let events: TcpEvents;
+
+beforeEach(() => {
+  jest
+    .mocked(openTcp)
+    .mockReset()
+    .mockImplementation((_host, _port, on) => {
+      events = on;
+      const line = device.connect(on);
+      setTimeout(on.open, 10);
+      return { write: (bytes) => line.receive(bytes), close: () => line.close() };
+    });
+});
+afterEach(closeTcp);
+
+async function soon<T>(answer: Promise<T>, ms = 1000): Promise<T> {
+  await jest.advanceTimersByTimeAsync(ms);
+  return answer;
+}
+
+test('connects with the first question, and again after the connection was lost', async () => {
+  Object.assign(host, { host: '192.168.1.40', port: 502 });
+  expect((await soon(tcpLink.read(['workMode']))).values).toMatchObject({ workMode: 257 });
+  expect(openTcp).toHaveBeenCalledWith('192.168.1.40', 502, expect.anything());
+  device.faults = [{ kind: 'lost', times: 1 }];
+  const cut = tcpLink.read(['workMode']);
+  await jest.advanceTimersByTimeAsync(100);
+  events.close();
+  expect((await cut).failure).toBe('closed');
+  expect(isTcpOpen()).toBe(false);
+  expect((await soon(tcpLink.read(['workMode']), 100)).values).toMatchObject({ workMode: 257 });
+});
+
+test('where nobody answers, the user who logs in hears of it', async () => {
+  jest.mocked(openTcp).mockReturnValue({ write: jest.fn(), close: jest.fn() });
+  const toast = jest.spyOn(toastHost, 'show');
+  expect((await soon(tcpLink.read(['SN']), 6000)).failure).toBe('closed');
+  expect(toast).not.toHaveBeenCalled();
+  Object.assign(directConnect, { isLoginPage: true, btnLogin: true });
+  await soon(tcpLink.read(['SN']), 6000);
+  expect(toast).toHaveBeenCalledTimes(1);
+});
+
+test('the module tells the networks it sees', async () => {
+  expect(await soon(queryModule('Query Module Router Info?'))).toContain('WiFi:1,Home,82');
+  expect(await soon(queryModule('What?'), 11_000)).toBeUndefined();
+});
