@@ -64,7 +64,7 @@ export function localSetting(code: string, device: SettingContext, page: LocalPa
 /** The message about a typed text; "" when it is right. */
 export function localMessage(setting: SettingDefinition, text: string, context: SettingContext): string {
   const fault = faultOf(setting, text, context);
-  if (!fault || !('decimals' in fault) || fault.decimals === 0) return messageOf(fault);
+  if (!fault || 'msg' in fault || fault.decimals === 0) return messageOf(fault);
   return i18nFormat('directConnection.pleaseReserve') + fault.decimals + i18nFormat('directConnection.decimalPlaces');
 }
 

@@ -12,6 +12,7 @@ import {
   holdsExportLimitAsShare,
   holdsExportLimitInWatts,
   importLimitShown,
+  isGridInverter,
   maxACPowerShown,
   notSlave,
   RCRModeShown,
@@ -86,6 +87,17 @@ export const powerSettings: SettingDefinition[] = [
       [1, 'directConnection.powerControl.softControl', 'directConnection.powerControl.softControlDesc'],
     ),
     { extraDesc: 'directConnection.powerControl.exportControlDesc', prejudgement: [notSlave, is('antiRefluxState', 1)] },
+  ),
+  // No firmware tells it yet.
+  pick(
+    'antiRefluxStateModel',
+    null,
+    'directConnection.powerControl.exportLimitMode',
+    choices(
+      [1, 'directConnection.powerControl.single', 'directConnection.powerControl.singleDesc'],
+      [2, 'directConnection.powerControl.total', 'directConnection.powerControl.totalDesc'],
+    ),
+    { prejudgement: [is('antiRefluxState', 1), isGridInverter, is('phase', 3)] },
   ),
   num(
     'ctRate',
