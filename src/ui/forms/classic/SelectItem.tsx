@@ -52,9 +52,9 @@ export function SelectItem(props: SelectItemProps) {
       kind="select"
       states={[isOpen && 'focus']}
       text={text}
-      isShowing={isOpen || !isMissing(value) || !!message || !!text}
+      isShowing={isOpen || !isMissing(value)}
       isGreyed={row.readOnly || row.disabled}
-      placeholder={placeholder}
+      placeholder={placeholder ?? (showPleaseSelect ? t('base.pleaseSelect') : undefined)}
       suffix={suffix ?? <RowArrow layout={row.layout} />}
       infoTitle={messageTitle}
       own={message}

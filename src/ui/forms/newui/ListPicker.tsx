@@ -2,7 +2,8 @@ import { type RefObject, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
-import { getSocBadgeStyle, getSocLegendPartsByKey, type SocLegendProps } from '../../charts/socNames';
+import { SocBadge } from '../../charts/SocBadge';
+import { getSocLegendPartsByKey, type SocLegendProps } from '../../charts/socNames';
 import { BottomModal } from '../../newui/BottomModal';
 import { ConfirmBtns } from '../../newui/ConfirmBtns';
 import { Loading } from '../../newui/Loading';
@@ -129,16 +130,6 @@ function OptionLabel({ option, isChosen: chosen, legendProps }: { option: PanelO
           {device ? `SOC_${device.name}` : option.header}
         </Text>
       )}
-    </View>
-  );
-}
-
-/** The letter of a master or follower device. */
-export function SocBadge({ role }: { role: string }) {
-  const { color, lineHeight, textAlign, ...box } = getSocBadgeStyle(role);
-  return (
-    <View style={box}>
-      <Text style={{ color, lineHeight, textAlign, fontSize: 12 }}>{role}</Text>
     </View>
   );
 }
