@@ -26,7 +26,7 @@ import './screens';
 keepSplash();
 LogBox.ignoreAllLogs();
 if (Config.HEADER_KEY === 'CRV') startCrashReporter(buildSettings.crashKey, { unhandledRejections: false });
-if (showAppPush_ODM) listenForNotices();
+if (showAppPush_ODM) listenForNotices().catch((error) => console.log('Notices cannot be opened:', error));
 if (I18nManager.isRTL) {
   I18nManager.allowRTL(false);
   I18nManager.forceRTL(false);

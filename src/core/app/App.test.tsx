@@ -1,0 +1,25 @@
+import { render, waitFor } from '@testing-library/react-native';
+import { currentRouteName } from '../base/navigationRef';
+import { StorageUtils } from '../base/storage';
+import { App } from './App';
+
+jest.mock('../../platform/push', () => ({ onNotice: () => () => {}, init: () => {}, clientId: async () => '' }));
+// They come a second later.
+jest.mock('../store/common', () => ({ ...jest.requireActual('../store/common'), loadCommom: () => ({ type: 'later' }) }));
+
+beforeEach(() => {
+  for (const way of ['log', 'warn', 'error'] as const) jest.spyOn(console, way).mockImplementation(() => {});
+});
+
+test.each([
+  ['nobody', {}, 'login'],
+  ['an installer whom the cloud does not answer', { token: 'abc', userDetail: { userType: 'PLANT' } }, 'distributor/station'],
+])(
+  'on a phone the app starts for %s',
+  async (_who, stored, route) => {
+    for (const [key, value] of Object.entries(stored)) await StorageUtils.add(key, value);
+    render(<App />);
+    await waitFor(() => expect(currentRouteName()).toBe(route), { timeout: 10_000 });
+  },
+  60_000,
+);
