@@ -1,0 +1,51 @@
+import { mkdtempSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { development } from './development';
+import { editions } from './editions';
+
+jest.mock('tsx/cjs', () => ({}), { virtual: true });
+
+const environment = process.env;
+afterEach(() => {
+  process.env = environment;
+});
+
+function configure(variables: Record<string, string>) {
+  process.env = { ...environment, ...variables };
+  let config: { name?: string; extra?: { build: { config: Record<string, string> } } } = {};
+  jest.isolateModules(() => {
+    config = require('../app.config').default;
+  });
+  return config;
+}
+
+const folder = mkdtempSync(join(tmpdir(), 'settings-'));
+function settings(change: object) {
+  const file = join(folder, 'settings.json');
+  const real = JSON.parse(JSON.stringify(development('https://cloud.example.com')));
+  writeFileSync(file, JSON.stringify({ ...real, ...change }));
+  return { SETTINGS: file };
+}
+
+test('every edition has its name and its ids', () => {
+  for (const edition of Object.keys(editions)) {
+    const { name, extra } = configure({ EDITION: edition });
+    expect([name, extra?.build.config.HEADER_KEY]).toEqual([editions[edition as 'CRV'].appName, edition.slice(0, 3)]);
+  }
+});
+
+test.each([
+  [{ EDITION: 'ABC' }, 'EDITION=ABC is unknown. The editions are CRV'],
+  [{ SETTINGS: 'missing.json' }, 'missing.json, which does not exist'],
+  [settings({ gateways: { test: 'https://a.example' } }), 'lacks "gateways.development"'],
+])('a wrong setting stops the build: %p', (variables, message) => {
+  expect(() => configure(variables as Record<string, string>)).toThrow(message);
+});
+
+test('values are checked', () => {
+  expect(() => configure(settings({ portal: 'http://plain.example.com' }))).toThrow('"portal"');
+  expect(() => configure(settings({ defaultDevicePassword: '12345' }))).toThrow('six digits');
+  expect(() => configure(settings({ rootOrg: 'short' }))).toThrow('"short"');
+  expect(configure(settings({})).name).toBe('Corvane');
+});

@@ -1,0 +1,36 @@
+import { farm, home } from './sites';
+import { dayStart, energyBetween, energyOf, flowAt, measured, wallClock } from './world';
+
+const now = Date.parse('2026-06-15T11:00:00Z');
+const days = ['2025-12-21', '2026-03-29', '2026-06-15', '2026-10-25'];
+
+test.each([home, farm])('energy is neither made nor lost: $name', (site) => {
+  for (const date of days)
+    for (let hour = 0; hour < 24; hour++) {
+      const flow = flowAt(site, Date.parse(`${date}T${String(hour).padStart(2, '0')}:10:00Z`));
+      expect(flow.pvWatts + flow.gridWatts + flow.batteryWatts).toBe(flow.loadWatts);
+      expect(flow.soc).toBeGreaterThanOrEqual(10);
+      expect(flow.soc).toBeLessThanOrEqual(100);
+    }
+  const { pv, load, buy, sell, charge, discharge } = energyOf(site, '2026-06-14', now);
+  expect(pv + buy + discharge).toBeCloseTo(load + sell + charge, 6);
+  expect(pv).toBeGreaterThan(0);
+});
+
+test('the device measures what the site does', () => {
+  const flow = flowAt(home, now);
+  const values = measured(home, home.devices[0], now);
+  expect([values.PpvInput, values.Pload, values.SOC]).toEqual([flow.pvWatts / 1000, flow.loadWatts / 1000, flow.soc]);
+  expect(values.EpvDay).toBe(energyOf(home, '2026-06-15', now).pv);
+});
+
+test('days follow the clock on the wall, also when it changes', () => {
+  expect(wallClock(home, now)).toEqual({ date: '2026-06-15', hour: 13 });
+  expect(days.map((date) => new Date(dayStart(home, Date.parse(`${date}T18:00:00Z`))).toISOString())).toEqual([
+    '2025-12-20T23:00:00.000Z',
+    '2026-03-28T23:00:00.000Z',
+    '2026-06-14T22:00:00.000Z',
+    '2026-10-24T22:00:00.000Z',
+  ]);
+  expect(energyBetween(home, '2026-06-16', '2026-06-30', now).pv).toBe(0);
+});
