@@ -41,6 +41,8 @@ let onLost = () => {};
 let currentDevice: ScannedDevice | undefined;
 let dialogTimer: ReturnType<typeof setTimeout> | undefined;
 let endScan: (() => void) | undefined;
+/** Counts the scans: one that was stopped finds nothing more. */
+let scan = 0;
 
 export const getCurrentDevice = () => currentDevice;
 
@@ -60,14 +62,20 @@ export const bleLink = new DeviceLink(new Line(overBle), logFrame);
 /** Hands over one device after the other, as a change of the list that the page keeps. */
 export async function scanDevices(onUpdate: (add: (list: ScannedDevice[]) => ScannedDevice[]) => void): Promise<void> {
   stopScan();
-  endScan = await ble.scan(({ id, name }) => {
-    if (!isValidSN(name)) return;
-    const { parentBrand: deviceType, productType } = SNParseUtil.parse(name);
-    onUpdate((list) => (list.some((known) => known.name === name) ? list : [...list, { id, name, deviceType, productType }]));
-  });
+  const own = scan;
+  const end = await ble
+    .scan(({ id, name }) => {
+      if (own !== scan || !isValidSN(name)) return;
+      const { parentBrand: deviceType, productType } = SNParseUtil.parse(name);
+      onUpdate((list) => (list.some((known) => known.name === name) ? list : [...list, { id, name, deviceType, productType }]));
+    })
+    .catch((error) => console.log('Bluetooth scan:', error));
+  if (own === scan) endScan = end ?? undefined;
+  else end?.();
 }
 
 export function stopScan() {
+  scan++;
   endScan?.();
   endScan = undefined;
 }

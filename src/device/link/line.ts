@@ -24,6 +24,9 @@ export type Accept<T> = (received: Uint8Array, from: number) => T | undefined;
 /** Stands between two frames, so that the copy of a doubled answer is not taken for the next answer. */
 const PAUSE = timing.copyWithin + 1;
 
+/** A frame that the phone cannot get rid of by then never leaves it, ms. */
+const WRITE_PATIENCE = 10_000;
+
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /**
@@ -72,7 +75,7 @@ export class Line {
       let received = new Uint8Array();
       const starts: number[] = [];
       let ended = false;
-      let timer: ReturnType<typeof setTimeout> | undefined;
+      let timer = setTimeout(() => end('closed'), WRITE_PATIENCE);
       const end = (outcome: T | LinkFailure) => {
         ended = true;
         clearTimeout(timer);
@@ -94,7 +97,9 @@ export class Line {
       );
       this.send(frame).then(
         () => {
-          if (!ended) timer = setTimeout(() => end(received.length ? 'foreign' : 'silent'), patience + PAUSE);
+          if (ended) return;
+          clearTimeout(timer);
+          timer = setTimeout(() => end(received.length ? 'foreign' : 'silent'), patience + PAUSE);
         },
         () => end('closed'),
       );

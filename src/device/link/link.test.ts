@@ -1,6 +1,7 @@
 import { createDevice } from '../../../simulator/device/device';
 import { inMemory } from '../../../simulator/device/transport';
 import type { DeviceFault } from '../../../simulator/device/types';
+import { findReply, readRequest, sealed } from './frames';
 import { Line, type Transport } from './line';
 import { DeviceLink } from './link';
 import { toHex } from './values';
@@ -145,4 +146,21 @@ test('a doubled answer that waited behind a busy phone is not taken for the next
   const next = link.read(['DeviceSN']);
   setTimeout(() => hear?.(copies[0]), 0);
   expect(text((await soon(next)).values.DeviceSN)).toBe('A1L2407001230037');
+});
+
+test('no heap of bytes passes for an answer', () => {
+  const request = readRequest(10000, 8);
+  const answer = sealed([1, 3, 16, ...Array.from({ length: 16 }, (_, i) => i)]);
+  expect(findReply(request, answer, 0)?.kind).toBe('answer');
+  let seed = 1;
+  const random = (below: number) => {
+    seed = (seed * 48271) % 2147483647;
+    return seed % below;
+  };
+  for (let i = 0; i < 20_000; i++) {
+    const heap = Uint8Array.from(answer).slice(0, random(answer.length + 1));
+    for (let k = random(3); k >= 0 && heap.length > 0; k--) heap[random(heap.length)] ^= 1 + random(255);
+    const isWhole = heap.length === answer.length && heap.every((byte, at) => byte === answer[at]);
+    if (!isWhole && findReply(request, heap, 0)) throw new Error(`taken for an answer: ${toHex(heap)}`);
+  }
 });

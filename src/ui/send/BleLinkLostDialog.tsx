@@ -18,8 +18,11 @@ export const showBleToast = () => emitEvent('linkLost', true);
 
 /** A device is named by its serial number, in some editions by their own, and a module by that of the module. */
 async function isSameDevice({ name }: ScannedDevice): Promise<boolean> {
-  const { values } = await bleLink.read(['SN', 'ODM_SN', 'DeviceSN']);
-  return Object.values(values).some((sn) => String(sn).replace(/\0/g, '') === name);
+  for (const field of ['SN', 'ODM_SN', 'DeviceSN']) {
+    const { values } = await bleLink.read([field]);
+    if (String(values[field] ?? '').replace(/\0/g, '') === name) return true;
+  }
+  return false;
 }
 
 /** Tells that the Bluetooth link is lost, and leads back to the device or to the entry of the direct connection. */

@@ -66,7 +66,7 @@ export interface TimeOfUsePlan {
 export async function readPlan(sn: string): Promise<TimeOfUsePlan | undefined> {
   const reply = await httpGet<PlanReply | null>(apiPath`/tou/cmd/${sn}`, undefined, undefined, { reads: true }).catch(() => null);
   if (!reply) return undefined;
-  const groups = reply.params ?? [];
+  const groups = Array.isArray(reply.params) ? reply.params.filter((group) => !!group) : [];
   const isOne = (hex: unknown) => Number(hex) === 1;
   return {
     groups: groups.filter((group) => isOne(group['53073']) && isOne(group['53071'])).map(parseRtuToU03Resp),
