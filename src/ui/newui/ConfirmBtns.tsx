@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { i18nFormat } from '../../i18n';
+import { useI18nFormat } from '../../i18n';
 import { ConfirmButton } from './ConfirmButton';
 import { DefaultButton } from './DefaultButton';
 
@@ -18,8 +18,6 @@ export type ConfirmBtnsProps = {
   footerWrapperStyle?: StyleProp<ViewStyle>;
 };
 
-const translated = (text: string | undefined) => (text ? i18nFormat(text) : undefined);
-
 /** Cancel and confirm side by side; the texts are translation keys or finished texts. */
 export const ConfirmBtns = memo(function ConfirmBtns({
   onConfirm,
@@ -33,6 +31,8 @@ export const ConfirmBtns = memo(function ConfirmBtns({
   buttonStyle = footerStyles.share,
   footerWrapperStyle,
 }: ConfirmBtnsProps) {
+  const { t } = useI18nFormat();
+  const translated = (text: string | undefined) => (text ? t(text) : undefined);
   return (
     <View style={[footerStyles.row, isSensitive && footerStyles.reversed, footerWrapperStyle]}>
       {showCancel && <DefaultButton title={translated(cancelText)} buttonStyle={buttonStyle} onPress={onCancel} />}

@@ -29,36 +29,36 @@ export function DatePickerSelect(props: Props) {
     <View style={[styles.bar, isFullScreen && styles.row, fullScreenStyle, containerStyle]}>
       {!isFullScreen && tabs}
       <View style={styles.line}>
-        <PressDown
-          accessibilityRole="button"
-          accessibilityLabel={t('past.previous')}
-          disabled={disabled || bar.isPreviousBlocked}
-          hitSlop={{ top: 10, bottom: 10, left: 1000, right: 20 }}
-          onDown={bar.previous}
-          style={styles.arrow}
-        >
-          <CustomIcon name="icon_app_dateleft" size={16} color={bar.isPreviousBlocked ? PALE : COLOR} />
-        </PressDown>
+        <Arrow side="left" label={t('past.previous')} isBlocked={bar.isPreviousBlocked} disabled={disabled} onDown={bar.previous} />
         <PressDown accessibilityRole="button" onDown={bar.openPicker} style={[styles.date, bar.isWholeTime && styles.whole, dateStyle]}>
           <CustomIcon name="icon_app_calendar_20" size={16} color={COLOR} />
           <Text style={styles.text}>{bar.text}</Text>
         </PressDown>
-        <PressDown
-          accessibilityRole="button"
-          accessibilityLabel={t('past.next')}
-          disabled={disabled || bar.isNextBlocked}
-          hitSlop={{ top: 10, bottom: 10, left: 20, right: 50 }}
-          onDown={bar.next}
-          style={styles.arrow}
-        >
-          <CustomIcon name="icon_app_dateright" size={16} color={bar.isNextBlocked ? PALE : COLOR} />
-        </PressDown>
+        <Arrow side="right" label={t('past.next')} isBlocked={bar.isNextBlocked} disabled={disabled} onDown={bar.next} />
       </View>
       {isFullScreen && tabs}
       <DatePicker {...bar.picker} fullScreen={isFullScreen} />
     </View>
   );
 }
+
+type ArrowProps = { side: 'left' | 'right'; label: string; isBlocked: boolean; disabled: boolean; onDown: () => void };
+
+/** The touch areas reach far to the outside: there is nothing else in the line. */
+const REACH = { left: { top: 10, bottom: 10, left: 1000, right: 20 }, right: { top: 10, bottom: 10, left: 20, right: 50 } };
+
+const Arrow = ({ side, label, isBlocked, disabled, onDown }: ArrowProps) => (
+  <PressDown
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    disabled={disabled || isBlocked}
+    hitSlop={REACH[side]}
+    onDown={onDown}
+    style={styles.arrow}
+  >
+    <CustomIcon name={`icon_app_date${side}`} size={16} color={isBlocked ? PALE : COLOR} />
+  </PressDown>
+);
 
 const styles = StyleSheet.create({
   bar: { marginVertical: 2 },

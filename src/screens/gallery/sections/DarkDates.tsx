@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { Card } from '../../../ui/newui/Card';
 import { DatePickerSelect } from '../../../ui/newui/DatePickerSelect';
 import { DateSelect } from '../../../ui/newui/DateSelect';
@@ -19,6 +20,11 @@ function NewLook() {
         <Card style={flat} contentStyle={{ padding: 16 }}>
           <DatePickerSelect defaultDate={date} rightDisabledDate={dayText(today())} />
         </Card>
+      </Sample>
+      <Sample name="landscape">
+        <View style={{ width: 640 }}>
+          <DatePickerSelect defaultDate={date} isFullScreen />
+        </View>
       </Sample>
       <Sample name="DateSelect">
         <DateSelect value={date} onChange={setDate} format="DD.MM.YYYY" />

@@ -20,7 +20,19 @@ import { InfoOptions } from '../../../ui/newui/toastRenderers';
 import { type GallerySection, Sample } from '../section';
 
 const content = 'The inverter stops feeding in as soon as the battery is full.';
-const sheets = ['Question', 'Sensitive', 'Deletion', 'Notice', 'Forced', 'Sheet', 'Busy sheet', 'Landscape', 'Drawer', 'Dialog'];
+const sheets = [
+  'Question',
+  'Sensitive',
+  'Deletion',
+  'Notice',
+  'Forced',
+  'Sheet',
+  'Busy sheet',
+  'Landscape',
+  'Drawer',
+  'Side panel',
+  'Dialog',
+];
 const white = { color: '#fff' };
 
 function NewLook() {
@@ -80,7 +92,7 @@ function NewLook() {
         <View style={{ height: 220 }} />
       </BottomModal>
       <ConfirmModalBottom visible={open === 'Landscape'} {...question} fullScreen />
-      <BottomDrawer visible={open === 'Drawer'} onBackdropPress={close}>
+      <BottomDrawer visible={open === 'Drawer' || open === 'Side panel'} fullScreen={open === 'Side panel'} onBackdropPress={close}>
         <Text style={{ padding: 32 }}>{content}</Text>
       </BottomDrawer>
       <MessageDialog visible={open === 'Dialog'} title="Restart" message={content} onConfirm={close} onCancel={close} />
