@@ -47,10 +47,17 @@ export function BottomDrawer({
 
   const exited = useRef(onExited);
   exited.current = onExited;
+  const isLaidOut = useRef(false);
   useEffect(() => {
-    if (visible || !isUp) return;
+    if (!isUp) return;
+    if (visible) {
+      // Opened again while it was closing; the first time its layout starts it.
+      if (isLaidOut.current) shown.set(withTiming(1, MOVE));
+      return;
+    }
     shown.set(withTiming(0, MOVE));
     const timer = setTimeout(() => {
+      isLaidOut.current = false;
       setUp(false);
       exited.current?.();
     }, MOVE.duration);
@@ -58,6 +65,7 @@ export function BottomDrawer({
   }, [visible, isUp, shown]);
 
   const open = ({ nativeEvent }: LayoutChangeEvent) => {
+    isLaidOut.current = true;
     size.set(fullScreen ? nativeEvent.layout.width : nativeEvent.layout.height);
     if (visible) shown.set(withTiming(1, MOVE));
   };

@@ -32,7 +32,7 @@ export function MessagePressable({
         accessibilityLabel={accessibilityLabel}
         activeOpacity={activeOpacity}
         disabled={disabled}
-        hitSlop={10}
+        hitSlop={14}
         onPress={() => setVisible(true)}
         style={style}
       >

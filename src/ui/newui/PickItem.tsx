@@ -82,7 +82,7 @@ export function PickItem<Value>({
         accessibilityRole="button"
         activeOpacity={0.85}
         disabled={disabled}
-        hitSlop={10}
+        hitSlop={13}
         onPress={press}
         style={[styles.row, isRight ? styles.right : styles.apart, style]}
       >

@@ -72,7 +72,7 @@ export const TouchRow = memo(function TouchRow(props: TouchRowProps) {
           (props.showNewUISwitch ? (
             <SwitchButton toggled={switchTrigger} onToggle={onSwitchChange} accessibilityLabel={name} />
           ) : (
-            <Switch value={switchTrigger} onSwitchChange={onSwitchChange} />
+            <Switch value={switchTrigger} onSwitchChange={onSwitchChange} accessibilityLabel={name} />
           ))}
         {showNext && <ChevronRightGlyph size={16} color="#7F8489" />}
       </View>
