@@ -67,7 +67,7 @@ export const farm: Site = {
   country: 'config.station.country.139',
   currency: 'PLN',
   address: 'Polna 18, Warsaw',
-  createdAt: '2023-04-03T08:00:00Z',
+  createdAt: '2025-04-03T08:00:00Z',
   panelWatts: 48_000,
   batteryWattHours: 60_000,
   batteryWatts: 25_000,

@@ -24,13 +24,17 @@ const step = 5 * minute;
 export const stepsPerDay = 288;
 const reserve = 10;
 
-/** The same "random" number from 0 to 1 for the same text. */
-export function chance(text: string): number {
+const hashOf = (text: string) => {
   let hash = 2166136261;
   for (let index = 0; index < text.length; index++) hash = Math.imul(hash ^ text.charCodeAt(index), 16777619);
-  hash = Math.imul(hash ^ (hash >>> 15), 2246822507);
-  return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32;
-}
+  return hash;
+};
+const spread = (hash: number) => {
+  const mixed = Math.imul(hash ^ (hash >>> 15), 2246822507);
+  return ((mixed ^ (mixed >>> 13)) >>> 0) / 2 ** 32;
+};
+/** The same "random" number from 0 to 1 for the same text. */
+export const chance = (text: string) => spread(hashOf(text));
 
 const clocks = new Map<string, Intl.DateTimeFormat>();
 /** Date and time of day as the clock on the site's wall shows them. */
@@ -70,35 +74,35 @@ export function temperature(site: Site, time: number) {
   return 10 + season * 10 + 5 * Math.sin(((hour - 9) / 24) * 2 * Math.PI) - cloudCover(site, date) * 3;
 }
 
-function sunHeight(site: Site, date: string, hour: number) {
+const steps = Array.from({ length: stepsPerDay }, (_, index) => index / 12);
+const sunPath = steps.map((hour) => Math.cos(((hour - 12.6) / 24) * 2 * Math.PI));
+const bump = (hour: number, at: number, width: number, size: number) => size * Math.exp(-(((hour - at) / width) ** 2));
+/** A house wakes up, cooks, and spends the evening. */
+const habits = steps.map((hour) => 0.45 + bump(hour, 7.3, 1.1, 1.2) + bump(hour, 12.5, 1, 0.8) + bump(hour, 19.2, 2, 1.9));
+
+/** What the sun gives and the house takes in each step of a day, in watts. */
+function supply(site: Site, date: string) {
   const tilt = (-23.44 * Math.PI) / 180;
   const declination = tilt * Math.cos(((dayOfYear(date) + 10) / 365) * 2 * Math.PI);
   const latitude = (site.latitude * Math.PI) / 180;
-  const angle = ((hour - 12.6) / 24) * 2 * Math.PI;
-  return Math.sin(latitude) * Math.sin(declination) + Math.cos(latitude) * Math.cos(declination) * Math.cos(angle);
-}
-
-function sunshine(site: Site, date: string, hour: number) {
-  const height = sunHeight(site, date, hour);
-  if (height <= 0) return 0;
+  const base = Math.sin(latitude) * Math.sin(declination);
+  const swing = Math.cos(latitude) * Math.cos(declination);
   const cover = cloudCover(site, date);
-  const passing = chance(`${site.id} ${date} ${Math.floor(hour * 3)}`) * cover * 0.6;
-  return site.panelWatts * Math.min(1, height * 1.15) * (1 - cover * 0.7) * (1 - passing);
+  const seed = hashOf(`${site.id} ${date}`);
+  return steps.map((hour, index) => {
+    const height = base + swing * sunPath[index];
+    const passing = spread(seed + Math.floor(hour * 3)) * cover * 0.6;
+    const pvWatts = height > 0 ? Math.round(site.panelWatts * Math.min(1, height * 1.15) * (1 - cover * 0.7) * (1 - passing)) : 0;
+    const loadWatts = Math.round(site.loadWatts * habits[index] * (0.8 + spread(seed - 1 - Math.floor(hour * 4)) * 0.5));
+    return { pvWatts, loadWatts };
+  });
 }
 
-function use(site: Site, date: string, hour: number) {
-  const bump = (at: number, width: number, size: number) => size * Math.exp(-(((hour - at) / width) ** 2));
-  const shape = 0.45 + bump(7.3, 1.1, 1.2) + bump(12.5, 1, 0.8) + bump(19.2, 2, 1.9);
-  const cooking = chance(`${site.id} use ${date} ${Math.floor(hour * 4)}`);
-  return site.loadWatts * shape * (0.8 + cooking * 0.5);
-}
-
-function balance(site: Site, date: string, hour: number, soc: number): Flow {
-  const pvWatts = Math.round(sunshine(site, date, hour));
-  const loadWatts = Math.round(use(site, date, hour));
+/** The battery takes what is left over and gives what is missing; the grid does the rest. */
+function balance(site: Site, { pvWatts, loadWatts }: Pick<Flow, 'pvWatts' | 'loadWatts'>, soc: number): Flow {
   const rest = pvWatts - loadWatts;
-  const room = rest > 0 ? (soc < 100 ? site.batteryWatts : 0) : soc > reserve ? site.batteryWatts : 0;
-  const batteryWatts = site.batteryWattHours ? -Math.sign(rest) * Math.min(Math.abs(rest), room) : 0;
+  const room = (rest > 0 ? soc < 100 : soc > reserve) ? site.batteryWatts : 0;
+  const batteryWatts = -Math.sign(rest) * Math.min(Math.abs(rest), room);
   return { pvWatts, loadWatts, batteryWatts, gridWatts: loadWatts - pvWatts - batteryWatts, soc };
 }
 
@@ -108,28 +112,27 @@ const after = (site: Site, soc: number, batteryWatts: number, ms: number) =>
 const days = new Map<string, Flow[]>();
 
 function runDay(site: Site, date: string, soc: number): Flow[] {
-  const flows: Flow[] = [];
-  for (let index = 0; index < stepsPerDay; index++) {
-    const flow = balance(site, date, index / 12, soc);
-    flows.push(flow);
+  return supply(site, date).map((given) => {
+    const flow = balance(site, given, soc);
     soc = after(site, soc, flow.batteryWatts, step);
-  }
-  return flows;
+    return flow;
+  });
 }
 
 const shift = (date: string, by: number) => new Date(Date.parse(`${date}T00:00:00Z`) + by * 86_400_000).toISOString().slice(0, 10);
 
+function simulate(site: Site, date: string): Flow[] {
+  // Each day the battery runs empty or full, so the day before is history enough.
+  const before = runDay(site, shift(date, -1), 40);
+  const last = before[stepsPerDay - 1];
+  return runDay(site, date, after(site, last.soc, last.batteryWatts, step));
+}
+
 /** The day ("2026-06-01") in steps of five minutes. */
 export function day(site: Site, date: string): Flow[] {
   const key = `${site.id} ${site.batteryWattHours} ${site.panelWatts} ${date}`;
-  let flows = days.get(key);
-  if (!flows) {
-    // Each day the battery runs empty or full, so the day before is history enough.
-    const before = runDay(site, shift(date, -1), 40);
-    const last = before[stepsPerDay - 1];
-    flows = runDay(site, date, after(site, last.soc, last.batteryWatts, step));
-    days.set(key, flows);
-  }
+  const flows = days.get(key) ?? simulate(site, date);
+  days.set(key, flows);
   return flows;
 }
 
@@ -165,7 +168,7 @@ export function energyOf(site: Site, date: string, now: number): Energy {
   if (date === today) return energyToday(site, now);
   if (date > today || date < site.createdAt.slice(0, 10)) return add([]);
   const key = `${site.id} ${site.batteryWattHours} ${site.panelWatts} ${date}`;
-  const energy = whole.get(key) ?? add(day(site, date));
+  const energy = whole.get(key) ?? add(simulate(site, date));
   whole.set(key, energy);
   return energy;
 }
@@ -196,8 +199,24 @@ export function measured(site: Site, device: SiteDevice, time: number): LiveValu
   const output = pv + (storage ? flow.batteryWatts : 0);
   const today = energyToday(site, time);
   const voltage = 230 + Math.sin(time / 600_000) * 2;
+  const total = energyTotal(site, time);
+  const sold = -flow.gridWatts;
   return {
-    PmeterTotal: kilo(flow.gridWatts),
+    // Positive while the site sells.
+    PmeterTotal: kilo(sold),
+    AmeterP: kilo(sold / 3),
+    BmeterP: kilo(sold / 3),
+    CmeterP: kilo(sold / 3),
+    IMeter_PhaseA: Math.abs(sold) / 3 / voltage,
+    IMeter_PhaseB: Math.abs(sold) / 3 / voltage,
+    IMeter_PhaseC: Math.abs(sold) / 3 / voltage,
+    Pac: kilo(output),
+    Invt_A_P: kilo(output / 3),
+    Invt_B_P: kilo(output / 3),
+    Invt_C_P: kilo(output / 3),
+    EtotalPv: total.pv * part,
+    EsellTotal: total.sell,
+    EbuyTotal: total.buy,
     Vgrid_PhaseA: voltage,
     Vgrid_PhaseB: voltage + 0.8,
     Vgrid_PhaseC: voltage - 0.6,
@@ -227,6 +246,8 @@ export function measured(site: Site, device: SiteDevice, time: number): LiveValu
       BMSPackTemperature: 24,
       EbatterychargeDaily: today.charge,
       EbatteryDischargeDaily: today.discharge,
+      ETotalbatteryCharge: total.charge,
+      ETotalbatteryDischarge: total.discharge,
     }),
   };
 }
