@@ -1,5 +1,5 @@
 import { development } from '../../config/development';
-import { registerMap } from '../../src/device/link/registers/table';
+import { parseProtocol, registerMap } from '../../src/device/link/registers/table';
 import type { LiveValues } from './types';
 
 const { defaultDevicePassword } = development('');
@@ -246,17 +246,23 @@ const inverter = {
   RCRPercentK4: 100,
 };
 
-const isInverter = (sn: string) => /^..[01]/.test(sn);
+/** Backup output, batteries, work mode and plans. */
+const belongsToStorage = (address: number) => (address >= 30200 && address <= 30275) || (address >= 33000 && address < 60000);
+
+const addressOf = (name: string) => parseProtocol(name) ?? Number(name);
 
 /** What a device holds as it comes from the factory. */
 export function factorySettings(sn: string): LiveValues {
-  if (!isInverter(sn)) return { ...module, DeviceSN: sn };
+  const kind = sn[2];
+  // An energy module keeps two numbers in the word of its version.
+  if (kind === 'M') return { ...module, DeviceSN: sn, ModuleFirmwareVersionMain: 0x0104, ModuleFirmwareVersionInner: 0x0203 };
+  if (kind !== '0' && kind !== '1') return { ...module, DeviceSN: sn };
   const empty = [...registerMap.values()].filter(
     ({ address, name, type }) => name && type !== 'S' && blocks.some(([first, last]) => address >= first && address <= last),
   );
+  const held = { ...Object.fromEntries(empty.map(({ address }) => [address, 0])), ...inverter };
   return {
-    ...Object.fromEntries(empty.map(({ address }) => [address, 0])),
-    ...inverter,
+    ...Object.fromEntries(Object.entries(held).filter(([name]) => kind === '1' || !belongsToStorage(addressOf(name)))),
     ...module,
     SN: sn,
     DeviceSN: `${sn.slice(0, 2)}L${sn.slice(3)}`,
