@@ -1,4 +1,5 @@
 import { directConnect } from '../../../core/base/records';
+import { DeviceSNTypeUtil } from '../../identity/modelTable';
 import { optionsOf, toRegister } from '../setting';
 import { customSwitchValue } from '../sharedRegisters';
 import type { Changes, DeviceValues, SettingContext } from '../types';
@@ -49,6 +50,22 @@ it('names only settings that exist', () => {
     .flatMap((group) => [...group.options.flat(), ...(group.preOptions ?? [])]);
   expect([...named, ...slaveCanSettingCodes].filter((code) => !settingMap[code])).toEqual([]);
   expect(Object.keys(settingMap)).toHaveLength(153);
+});
+
+it('has a device for every row of every page', () => {
+  const devices = DeviceSNTypeUtil.filter(({ bitVals }) => bitVals[2] === 'A').flatMap(({ bitVals: [series, power] }) =>
+    [0, 1, 2].map((deviceRole) => {
+      const sn = `A1${Number(series) < 30 ? '0' : '1'}24072012${series}0${power}7`;
+      Object.assign(directConnect, { sn, armVer: 12, dspVer: 9, deviceRole });
+      return connectedDevice();
+    }),
+  );
+  const dead = (Object.keys(groupConfig) as LocalPage[]).flatMap((page) => {
+    const read = new Set(devices.flatMap((device) => localFields(page, device)));
+    const codes = groupConfig[page].flatMap(({ options }) => options.flat());
+    return codes.filter((code) => settingMap[code]?.settingAddress && settingMap[code]?.index === undefined && !read.has(code));
+  });
+  expect(dead).toEqual([]);
 });
 
 describe('a battery inverter with two channels', () => {
