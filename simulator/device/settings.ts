@@ -246,6 +246,23 @@ const inverter = {
   RCRPercentK4: 100,
 };
 
+const charger = {
+  acchargerdevicetype: 'EV-11K',
+  acchargersoftwareversion: 0x01020003,
+  cpminpower: 1.4,
+  cpmaxchargepower: 11,
+  cpgunproperty: 1,
+  cprunmodecontrol: 1,
+  cpmaxchargepowerlimit: 11,
+  cpdischargesoclimit: 20,
+  cpmainbreakercurrentlimit: 63,
+  cpmaxgridchargepowerlimit: 11,
+  abnormalChargeRunStrategy: 0,
+  chargeAloneRunPower: 4.2,
+  independentChargingControl: 0,
+  cpchargeenable: 0,
+};
+
 /** Backup output, batteries, work mode and plans. */
 const belongsToStorage = (address: number) => (address >= 30200 && address <= 30275) || (address >= 33000 && address < 60000);
 
@@ -256,6 +273,7 @@ export function factorySettings(sn: string): LiveValues {
   const kind = sn[2];
   // An energy module keeps two numbers in the word of its version.
   if (kind === 'M') return { ...module, DeviceSN: sn, ModuleFirmwareVersionMain: 0x0104, ModuleFirmwareVersionInner: 0x0203 };
+  if (kind === 'A') return { ...module, ...charger, acchargerdevicesn: sn };
   if (kind !== '0' && kind !== '1') return { ...module, DeviceSN: sn };
   const empty = [...registerMap.values()].filter(
     ({ address, name, type }) => name && type !== 'S' && blocks.some(([first, last]) => address >= first && address <= last),
