@@ -1,6 +1,7 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { editionOfAppId } from '../src/core/base/edition';
 import { development } from './development';
 import { editions } from './editions';
 
@@ -28,10 +29,11 @@ function settings(change: object) {
   return { SETTINGS: file };
 }
 
-test('every edition has its name and its ids', () => {
+test('every edition has its name, and one brand code in its settings and its theme', () => {
   for (const edition of Object.keys(editions)) {
     const { name, extra } = configure({ EDITION: edition });
-    expect([name, extra?.build.config.HEADER_KEY]).toEqual([editions[edition as 'CRV'].appName, edition.slice(0, 3)]);
+    const { HEADER_KEY, APP_ID } = extra?.build.config ?? {};
+    expect([name, HEADER_KEY]).toEqual([editions[edition as 'CRV'].appName, editionOfAppId(APP_ID).headerKey]);
   }
 });
 
