@@ -21,7 +21,7 @@ test('a period is chosen by its tab, the arrows and the wheel', async ({ app, pa
   await page.clock.setFixedTime('2026-06-15T12:00:00');
   await app.open({ look: 'new' });
   await openSection(page, 'Dates');
-  await page.getByRole('tab', { name: 'Month' }).click();
+  await page.getByRole('tab', { name: 'Month' }).first().click();
   const date = page.getByText('2026.06', { exact: true });
   await date.click();
   await page.getByRole('slider', { name: 'Month' }).press('ArrowUp');
@@ -30,7 +30,7 @@ test('a period is chosen by its tab, the arrows and the wheel', async ({ app, pa
   await page.getByRole('button', { name: 'Next' }).first().click();
   await expect(date).toBeVisible();
   await expect(page.getByRole('button', { name: 'Next' }).first()).toBeDisabled();
-  await page.getByRole('tab', { name: 'Total' }).click();
+  await page.getByRole('tab', { name: 'Total' }).first().click();
   await expect(page.getByRole('button', { name: 'Previous' }).first()).toBeDisabled();
 });
 

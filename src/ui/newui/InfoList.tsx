@@ -26,7 +26,9 @@ export function InfoList({ options, value: values = {}, title, titleAlign = 'cen
   const rows = options
     .filter((option) => !option.hidden && option.isShown !== false)
     .map((option, place) => <Row key={option.key ?? `row-${place}`} option={option} values={values} {...look} />);
-  const heading = !!title && <Text style={[styles.heading, { textAlign: titleAlign }, titleStyle]}>{title}</Text>;
+  const heading = !!title && (
+    <Text style={[styles.heading, isInCard && styles.aboveCard, { textAlign: titleAlign }, titleStyle]}>{title}</Text>
+  );
   return (
     <View>
       {heading}
@@ -90,6 +92,8 @@ function Row({ option, values, labelStyle, valueStyle, noSplitLine }: RowProps) 
 
 const styles = StyleSheet.create({
   heading: { color: AppTheme.newLabelColor, fontSize: 14, fontWeight: 'bold' },
+  // In line with the card's margin.
+  aboveCard: { marginTop: 16, marginHorizontal: 16, marginBottom: -8 },
   card: { padding: 16 },
   row: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 6, paddingVertical: 12 },
   line: { borderBottomWidth: 1, borderBottomColor: '#EFEFEF' },
