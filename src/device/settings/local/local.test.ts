@@ -5,6 +5,7 @@ import { customSwitchValue } from '../sharedRegisters';
 import type { Changes, DeviceValues, SettingContext } from '../types';
 import { getBatteryModelList } from './batteryModels';
 import { connectedDevice } from './connectedDevice';
+import { accessPortOf, accessPortValues } from './diesel';
 import { groupConfig, type LocalPage, slaveCanSettingCodes } from './groups';
 import {
   type LocalSetting,
@@ -203,6 +204,12 @@ it('offers the generator port on the generator page whatever the firmware', () =
   const old = connected({ machine: '41', arm: 8, dsp: 4 });
   expect(on('dieselParams', 'genPortFuncConfig', old)).toMatchObject({ title: 'gen.inverterPortFuncDefine', stepVersionCheck: undefined });
   expect(on('featureControll', 'genPortFuncConfig', old)).toMatchObject({ title: 'gen.portFuncDefine', stepVersionCheck: false });
+});
+
+it('leaves an output with the smart load that it drives', () => {
+  expect(accessPortOf({ Do1Value: 0, Do2Value: 3 })).toBe(2);
+  expect(accessPortValues(1, { Do1Value: 0, Do2Value: 3 })).toEqual({ Do1Value: 3, Do2Value: 0 });
+  expect(accessPortValues(1, { Do1Value: 0, Do2Value: 2 })).toEqual({ Do1Value: 3 });
 });
 
 describe('option lists', () => {

@@ -1,16 +1,14 @@
 import { i18nFormat } from '../../../i18n';
-import { choices, pick } from '../builders';
-import { dieselSettings } from '../cloud/diesel';
 import { shownChanges } from '../edits';
 import { hasSmartLoad } from '../features';
 import type { SettingRange } from '../range';
-import { series } from '../rules/conditions';
 import { conditionsOf, holds, isAboutDevice } from '../rules/evaluate';
 import { type Card, cardsOf, faultOf, messageOf, optionsOf, rangeOf, titleOf, toShown, unitOf } from '../setting';
 import { sharedRegisterItems, splitSharedRegisters } from '../sharedRegisters';
 import { hidden, itemsOfChanges, reserveItems } from '../transfer';
 import type { Changes, Conditional, DeviceValues, SettingContext, SettingDefinition, SettingListItem, SettingOption } from '../types';
 import { basicSettings } from './basic';
+import { localDieselSettings } from './diesel';
 import { featureSettings } from './features';
 import { gridCodeSettings } from './gridCode';
 import { groupsOf, type LocalPage } from './groups';
@@ -20,22 +18,10 @@ import { powerSettings } from './power';
 // The settings of a device at the other end of a direct connection. Registers have the names of the cloud's settings;
 // titles, ranges and conditions are their own.
 
-/** Which digital output starts the generator; held in `Do1Value` and `Do2Value`. */
-const dieselAccessPort = pick(
-  'dieselAccessPort',
-  null,
-  'device.port.choose',
-  choices([0, 'paramsSetting.switchOff'], [1, 'device.DOPort1'], [2, 'device.DOPort2']),
-  { prejudgement: [series('40', '41', '42', '43', '44', '46')] },
-);
-
 export const settingMap: Readonly<Record<string, SettingDefinition | undefined>> = Object.fromEntries(
-  [
-    ...[basicSettings, powerSettings, gridCodeSettings, featureSettings, networkSettings].flat(),
-    // A generator is set up alike from near and far.
-    ...dieselSettings,
-    dieselAccessPort,
-  ].map((setting) => [setting.key, Object.freeze(setting)]),
+  [basicSettings, powerSettings, gridCodeSettings, featureSettings, networkSettings, localDieselSettings]
+    .flat()
+    .map((setting) => [setting.key, Object.freeze(setting)]),
 );
 
 /** A setting as it is on one page, for one device. */
