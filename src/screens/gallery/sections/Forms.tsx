@@ -78,6 +78,6 @@ function NewLook() {
   );
 }
 
-const styles = StyleSheet.create({ page: { height: 620 }, saved: { color: '#8a8f98', fontSize: 11 } });
+const styles = StyleSheet.create({ page: { height: 480 }, saved: { color: '#8a8f98', fontSize: 11 } });
 
 export default { title: 'Forms', Classic, NewLook } satisfies GallerySection;

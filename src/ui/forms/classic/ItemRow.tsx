@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
-import { myStyleSheet } from '../../../theme/style';
+import { myStyleSheet, pxToDp } from '../../../theme/style';
 import { MessagePressable } from '../../newui/MessagePressable';
 import { InfoGlyph } from '../../shared/glyphs';
 import { type RowKind, type RowState, rowLook } from './rowLook';
@@ -56,7 +56,9 @@ export function ItemRow(props: Props) {
   const row = [styles.row, look('row'), props.rowStyle];
   const content = (
     <>
-      <View style={[styles.star, scaledWidth(requiredWidth)]}>{isRequired && showRequired && <Text style={look('star')}>*</Text>}</View>
+      <View style={[styles.star, { width: pxToDp(requiredWidth) }]}>
+        {isRequired && showRequired && <Text style={look('star')}>*</Text>}
+      </View>
       <View style={[styles.column, look('column')]}>
         {showTitle && (
           <View style={styles.titleLine}>
@@ -108,8 +110,6 @@ export function ItemRow(props: Props) {
     </View>
   );
 }
-
-const scaledWidth = (width: number) => myStyleSheet.create({ cell: { width } }).cell;
 
 const styles = {
   ...StyleSheet.create({

@@ -1,0 +1,27 @@
+import { useEffect, useRef } from 'react';
+import { pxToDp } from '../../theme/style';
+import { APP, type ChartHandle } from './APP';
+import { tooltipBox } from './chartOption';
+import type { ChartOption } from './page/messages';
+
+type Props = {
+  option: ChartOption;
+  chartHeight?: number;
+  /** 0 or absent: all the width there is. */
+  charWidth?: number;
+};
+
+/** A chart of a fixed size that always shows the newest option. */
+export function ChartBody({ option, chartHeight = pxToDp(200), charWidth }: Props) {
+  const chart = useRef<ChartHandle>(null);
+  useEffect(() => {
+    chart.current?.dispatchAction({ type: 'showTip', seriesIndex: 0, dataIndex: 0 });
+    chart.current?.setNewOption(option, { notMerge: true });
+  }, [option]);
+  return <APP ref={chart} option={option} width={charWidth || '100%'} height={chartHeight} />;
+}
+
+/** The same in the dark look: around the tooltip's own box nothing is drawn. */
+export const ChartBodyNew = ({ option, ...size }: Props) => (
+  <ChartBody {...size} option={{ ...option, tooltip: { ...tooltipBox('new'), ...(option.tooltip as object) } }} />
+);

@@ -1,0 +1,195 @@
+import { useMemo } from 'react';
+import { toRgba } from '../../core/base/numbers';
+import { AppTheme } from '../../theme';
+import { colors } from './colors';
+import type { Formatter, TooltipFormatter } from './page/formatter';
+import type { ChartOption } from './page/messages';
+import type { ChartData, ChartPoint, ColoredSeries } from './series';
+import { type SocLegendProps, socLegendRich } from './socNames';
+
+/** How a card draws its chart. Everything that two cards have in common stands in the builder. */
+export type ChartSettings = {
+  look: 'classic' | 'new';
+  /** Distances of the plot from the edges: top, right, bottom, left. */
+  grid: [number, number, number, number];
+  /** Absent, the chart has no legend of its own. */
+  legend?: { top?: number; left?: number | string; fontSize?: number; color?: string; scroll?: boolean };
+  enableSocBadge?: boolean;
+  /** Pinch and pan inside the plot, down to so many categories. */
+  zoom?: { least?: number; start?: number; end?: number };
+  /** "auto" leaves the step of the x labels to the chart. */
+  labelStep?: number | 'auto';
+  /** The card draws the tooltip itself, from the events of the chart. */
+  hasOwnTooltip?: boolean;
+  /** Amounts on the right axis as "1.5k" and "12.50". */
+  shortEndLabels?: boolean;
+};
+
+const SKINS = {
+  classic: { color: '#111', xSize: 6, ySize: 8, splitLine: { color: '#969696', width: 0.5 }, pointerGap: [10, 0] },
+  new: {
+    color: AppTheme.newLabelColor,
+    xSize: 10,
+    ySize: 10,
+    splitLine: { color: '#3F4144', width: 1, type: 'dashed' },
+    pointerGap: 0,
+  },
+};
+
+/** The value box of the dark charts, for options that are not built here. */
+export const getTooltipContent: TooltipFormatter = { use: 'tooltip', look: 'new' };
+export const getTooltipContentWithSocBadge = (legendProps: SocLegendProps = {}): TooltipFormatter => ({
+  ...getTooltipContent,
+  legendProps,
+});
+
+/** The box that holds the tooltip: in the dark look only what the formatter draws is seen. */
+export const tooltipBox = (look: ChartSettings['look']) => ({
+  ...(look === 'new' && {
+    backgroundColor: 'transparent',
+    borderColor: 'transparent',
+    borderRadius: 8,
+    borderWidth: 0,
+    extraCssText: 'box-shadow:none',
+  }),
+  padding: SKINS[look].pointerGap,
+});
+
+const isMissing = (point?: ChartPoint) => !point || point.value === null || point.value === '' || !Number.isFinite(Number(point.value));
+
+/** A line needs two points: a value that stands alone is drawn as a dot. */
+const withDots = (data: ChartPoint[]) =>
+  data.map((point, i) =>
+    !isMissing(point) && isMissing(data[i - 1]) && isMissing(data[i + 1]) ? { ...point, symbol: 'circle', symbolSize: 5 } : point,
+  );
+
+const fading = (color: string) => ({
+  color: {
+    type: 'linear',
+    x: 0,
+    y: 0,
+    x2: 0,
+    y2: 1,
+    colorStops: [
+      { offset: 0, color: toRgba(color, 0.85) },
+      { offset: 1, color: toRgba(color, 0) },
+    ],
+  },
+});
+
+/** The option of every line and bar chart over time. The series have their colours already, see `withColors`. */
+export function buildChartOption(data: ChartData, series: ColoredSeries[], settings: ChartSettings): ChartOption {
+  const { look, grid, legend, enableSocBadge, zoom, labelStep = data.axisInterval ?? 0, hasOwnTooltip, shortEndLabels } = settings;
+  const { chartData = [], showStartAxis = true, startAxisName = '', showEndAxis = true, endAxisName = '', toUMarkAreaData = [] } = data;
+  const skin = SKINS[look];
+  const legendProps = enableSocBadge ? (data.legendProps ?? {}) : undefined;
+  const [top, right, bottom, left] = grid;
+
+  const valueAxis = (name: string, show: boolean, isFixed: boolean, side: 'left' | 'right', amounts: Formatter) => ({
+    type: 'value',
+    show,
+    name,
+    nameLocation: 'end',
+    nameTextStyle: {
+      fontSize: 10,
+      color: skin.color,
+      align: side === 'left' ? 'right' : 'left',
+      padding: side === 'left' ? [0, 8, 0, 0] : [0, 0, 0, 8],
+    },
+    alignTicks: true,
+    min: isFixed ? 0 : null,
+    max: isFixed ? 100 : null,
+    axisLabel: {
+      fontSize: skin.ySize,
+      color: skin.color,
+      formatter: name === '%' ? ({ use: 'fixed', digits: 0 } satisfies Formatter) : amounts,
+    },
+    splitLine: { lineStyle: skin.splitLine },
+  });
+
+  return {
+    color: colors,
+    grid: { top, right, bottom, left },
+    tooltip: {
+      show: true,
+      trigger: 'axis',
+      confine: true,
+      enterable: false,
+      axisPointer: { type: 'shadow' },
+      textStyle: { fontSize: 12 },
+      ...(hasOwnTooltip
+        ? { showContent: false }
+        : { ...tooltipBox(look), formatter: { use: 'tooltip', look, legendProps } satisfies Formatter }),
+    },
+    legend: {
+      show: !!legend,
+      type: legend?.scroll === false ? 'plain' : 'scroll',
+      top: legend?.top ?? 0,
+      left: legend?.left ?? 12,
+      right: 12,
+      icon: 'circle',
+      itemWidth: 8,
+      itemHeight: 8,
+      textStyle: { fontSize: legend?.fontSize ?? 12, color: legend?.color ?? skin.color, ...(legendProps && { rich: socLegendRich }) },
+      formatter: { use: 'label', legendProps } satisfies Formatter,
+    },
+    dataZoom: zoom ? [{ type: 'inside', minValueSpan: zoom.least, start: zoom.start, end: zoom.end }] : [],
+    xAxis: {
+      type: 'category',
+      axisTick: { show: false, alignWithLabel: true },
+      axisLabel: { interval: labelStep, fontSize: skin.xSize, color: skin.color },
+      data: data.xAxisData ?? [],
+    },
+    yAxis: [
+      valueAxis(startAxisName, showStartAxis, !chartData.length || startAxisName === '%', 'left', { use: 'amount' }),
+      valueAxis(endAxisName, showEndAxis && chartData.length > 1, endAxisName === '%', 'right', {
+        use: 'amount',
+        ...(shortEndLabels && { thousand: 'k', exact: true }),
+      }),
+    ],
+    series: series.map(({ name, type, data: points, color, areaStyle, lineStyle, stack, unit }) => ({
+      name,
+      type,
+      color,
+      data: type === 'line' ? withDots(points) : points,
+      yAxisIndex: showEndAxis && endAxisName && unit === endAxisName ? 1 : 0,
+      areaStyle: areaStyle ?? (look === 'new' ? fading(color) : undefined),
+      lineStyle: { width: 1, ...lineStyle },
+      stack,
+      barMaxWidth: 10,
+      smooth: true,
+      symbol: 'none',
+      showAllSymbol: true,
+      markArea: toUMarkAreaData.length
+        ? { silent: true, itemStyle: { color: 'rgba(255, 0, 0, 0.2)', opacity: 0.2 }, data: toUMarkAreaData }
+        : undefined,
+    })),
+  };
+}
+
+/** The same option as long as neither data nor settings change: a chart that is only drawn again keeps its tooltip and zoom. */
+export function useChartOption(data: ChartData, series: ColoredSeries[], settings: ChartSettings) {
+  const { chartData, xAxisData, axisInterval, showStartAxis, startAxisName, showEndAxis, endAxisName, legendProps, toUMarkAreaData } = data;
+  const wanted = JSON.stringify(settings);
+  return useMemo(
+    () =>
+      buildChartOption(
+        { chartData, xAxisData, axisInterval, showStartAxis, startAxisName, showEndAxis, endAxisName, legendProps, toUMarkAreaData },
+        series,
+        JSON.parse(wanted) as ChartSettings,
+      ),
+    [
+      chartData,
+      xAxisData,
+      axisInterval,
+      showStartAxis,
+      startAxisName,
+      showEndAxis,
+      endAxisName,
+      legendProps,
+      toUMarkAreaData,
+      series,
+      wanted,
+    ],
+  );
+}

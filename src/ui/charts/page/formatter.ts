@@ -1,0 +1,28 @@
+import type { SocLegendProps } from '../socNames';
+
+/**
+ * A text that the chart page writes, as data: an option names one of these where the chart library wants a function.
+ * No function, and no text that could become one, ever travels to the page.
+ */
+export type Formatter =
+  /** An amount on an axis: 1250 is "1.25K", 12.5 is "12.50". `exact` keeps two decimals where others may have three. */
+  | { use: 'amount'; thousand?: 'K' | 'k'; exact?: boolean }
+  | { use: 'fixed'; digits: number }
+  /** In the user's language, after a division. */
+  | { use: 'scaled'; divisor: number }
+  /** The label of a series name, with the badge markup of SOC series. */
+  | { use: 'label'; legendProps?: SocLegendProps }
+  | TooltipFormatter;
+
+export type TooltipFormatter = {
+  use: 'tooltip';
+  look: 'classic' | 'new';
+  /** The devices behind SOC series: given, their names carry badges. */
+  legendProps?: SocLegendProps;
+  /** Longest device name that is shown whole; 0 shortens none. */
+  nameLength?: number;
+  /** Titles by category, for points that carry no name of their own. */
+  titles?: Record<string, string>;
+  /** Units by series, for series whose name holds none. */
+  units?: (string | undefined)[];
+};

@@ -1,0 +1,70 @@
+import { numberFormatter } from '../../../core/base/numbers';
+import { escapeHtml, formatSocSeriesHtml } from '../socNames';
+import type { TooltipFormatter } from './formatter';
+
+/** What the chart library tells of one series at the touched category. */
+export type TooltipEntry = {
+  seriesIndex?: number;
+  seriesName?: string;
+  /** The label of the category. */
+  name?: string;
+  value?: unknown;
+  color?: unknown;
+  /** The point as the app gave it: a record, or a bare number. */
+  data?: unknown;
+};
+
+type Point = { name?: string; toUText?: string; toUColor?: string; suffix?: string };
+
+const SKINS = {
+  new: {
+    box: 'padding:1px;border-radius:8px;background:linear-gradient(#565d69,#202227);font-size:12px',
+    body: 'padding:12px;border-radius:8px;background:linear-gradient(#353A41,#202227)',
+    head: 'color:#AFB5BA',
+    band: 'padding-bottom:6px;border-bottom:1px solid #16171B',
+    square: 'border-radius:3px;margin-right:5px',
+    row: 'color:#7F8489',
+    value: 'color:#fff;font-weight:bold',
+    colon: ':&nbsp; ',
+    gap: '&nbsp;',
+    chip: 'display:inline-block;margin:4px 0 0 14px;padding:2px 8px;border-radius:20px;background:#5A5D61;color:#fff',
+  },
+  classic: {
+    box: 'font-size:12px;color:#646464',
+    body: 'padding:0 10px',
+    head: 'padding-bottom:6px;border-bottom:1px solid #EFEFEF',
+    band: '',
+    square: 'border-radius:2px;margin-right:5px',
+    row: '',
+    value: 'color:#111;margin-left:5px',
+    colon: '',
+    gap: '',
+    chip: 'margin-left:24px',
+  },
+};
+
+const colour = (value: unknown) => (typeof value === 'string' && /^[#\w\s(),.%-]+$/.test(value) ? value : '#ffffff');
+const isRecord = (value: unknown): value is Point => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The value box of a chart. All that comes from data enters it as text. */
+export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLength, titles, units }: TooltipFormatter) {
+  if (!entries.length) return '';
+  const skin = SKINS[look];
+  const point = isRecord(entries[0].data) ? entries[0].data : { name: titles?.[entries[0].name ?? ''] ?? entries[0].name };
+  const square = `<span style="display:inline-block;width:10px;height:10px;${skin.square};background:${colour(point.toUColor)}"></span>`;
+  const band = point.toUText ? `<div style="margin-top:6px;${skin.band}">${square}${escapeHtml(point.toUText)}</div>` : '';
+
+  const rows = entries.map(({ seriesIndex = 0, seriesName = '', value, color, data }) => {
+    const [label, ownUnit, positive, negative] = seriesName.split(',');
+    const shown = Array.isArray(value) ? value.at(-1) : value;
+    const name = formatSocSeriesHtml(label, { newLook: look === 'new', legendProps, maxLength: nameLength });
+    const text = shown === null || shown === undefined ? '' : numberFormatter({ value: shown });
+    const unit = escapeHtml(units?.[seriesIndex] ?? ownUnit);
+    const sign = Number(shown) > 0 ? positive : Number(shown) < 0 ? negative : '';
+    const dot = `<span style="display:inline-block;width:8px;height:8px;margin-right:6px;border-radius:4px;background:${colour(color)}"></span>`;
+    const suffix = isRecord(data) ? escapeHtml(data.suffix) : '';
+    const line = `<div style="max-width:230px;margin-top:6px;white-space:normal;overflow-wrap:anywhere;${skin.row}">${dot}${name}${skin.colon}<span style="${skin.value}">${escapeHtml(text)}${skin.gap}${unit}${suffix}</span></div>`;
+    return line + (sign?.trim() ? `<div style="${skin.chip}">${escapeHtml(sign.trim())}</div>` : '');
+  });
+  return `<div style="${skin.box}"><div style="${skin.body}"><div style="${skin.head}">${escapeHtml(point.name)}${band}</div>${rows.join('')}</div></div>`;
+}

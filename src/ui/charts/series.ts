@@ -1,0 +1,72 @@
+import { useMemo, useState } from 'react';
+import { colors } from './colors';
+import type { SocLegendProps } from './socNames';
+
+export type ChartPoint = {
+  /** "--" and null stand for a missing value. */
+  value: number | string | null;
+  /** The head of the tooltip: time or date of the point. */
+  name?: string;
+  /** The time-of-use work mode in force. */
+  toUColor?: string;
+  toUText?: string;
+};
+
+export type ChartSeries = {
+  /** "label,unit,text of a positive value,text of a negative value" */
+  name: string;
+  data: ChartPoint[];
+  type: 'line' | 'bar';
+  unit?: string;
+  color?: string | null;
+  areaStyle?: object;
+  lineStyle?: object;
+  stack?: string;
+};
+
+/** A band of the day: where it starts and in which colour, and where it ends (labels of the x axis). */
+export type MarkArea = [{ xAxis: string; itemStyle?: { color: unknown } }, { xAxis: string }];
+
+/** What a chart shows. The screens keep this, the cards add the look. */
+export type ChartData = {
+  chartData?: ChartSeries[];
+  xAxisData?: string[];
+  /** Labels left out between two that are shown. */
+  axisInterval?: number;
+  showStartAxis?: boolean;
+  /** The axes are named by their units; "%" runs from 0 to 100. */
+  startAxisName?: string;
+  showEndAxis?: boolean;
+  endAxisName?: string;
+  /** The devices behind SOC series. */
+  legendProps?: SocLegendProps;
+  toUMarkAreaData?: MarkArea[];
+};
+
+export type LegendItem = { name: string; label: string; color: string; active: boolean };
+
+export type ColoredSeries = ChartSeries & { color: string };
+
+/** Every series with its colour: its own, or that of its place. Do this before any is hidden. */
+export const withColors = (series: ChartSeries[] = [], palette: readonly string[] = colors): ColoredSeries[] =>
+  series.map((one, i) => ({ ...one, color: one.color || palette[i % palette.length] || '#999' }));
+
+export const useColoredSeries = (series?: ChartSeries[], palette?: readonly string[]) =>
+  useMemo(() => withColors(series, palette), [series, palette]);
+
+/** The legend of a chart, and the series that it leaves visible. A series that keeps its name stays hidden when data is new. */
+export function useLegend(series: ColoredSeries[]) {
+  const [hidden, setHidden] = useState<string[]>([]);
+  const stillThere = hidden.filter((name) => series.some((one) => one.name === name));
+  if (stillThere.length < hidden.length) setHidden(stillThere);
+  return useMemo(() => {
+    const isActive = ({ name }: { name: string }) => !hidden.includes(name);
+    return {
+      visible: series.filter(isActive),
+      legendItems: series.map(
+        (one): LegendItem => ({ name: one.name, label: (one.name ?? '').split(',')[0], color: one.color, active: isActive(one) }),
+      ),
+      toggleLegend: (name: string) => setHidden((names) => (names.includes(name) ? names.filter((one) => one !== name) : [...names, name])),
+    };
+  }, [series, hidden]);
+}
