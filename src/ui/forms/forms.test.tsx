@@ -57,6 +57,19 @@ test('a dark form with an empty required field is not submitted', async () => {
   expect(onSubmit).not.toHaveBeenCalled();
 });
 
+test('what is typed while a dark form checks itself is not submitted unchecked', async () => {
+  const onSubmit = jest.fn();
+  let answer = (_error: string) => {};
+  const validator = () => new Promise<string>((done) => (answer = done));
+  const options = [{ key: 'name', title: 'Name', rules: [{ validator }] }];
+  show(<Form options={options} initialValues={{ name: 'Home' }} initOnce onSubmit={onSubmit} submitText="Save" />);
+  await press('Save');
+  const finish = answer;
+  fireEvent.changeText(screen.getByLabelText('Name'), 'Farm');
+  await act(async () => finish(''));
+  expect(onSubmit.mock.calls).toEqual([[{ name: 'Home' }]]);
+});
+
 test('two switches that tell their first value at once are both kept', async () => {
   const onConfirm = jest.fn();
   const options = ['a', 'b'].map((key) => ({ key, type: 'switch', title: key, isShown: true }));

@@ -181,7 +181,10 @@ export function Form({
   }));
 
   const submit = async () => {
-    if (await validate()) onSubmit?.(latestValues.current);
+    const answer = validate();
+    // A check may take time, and the fields stay open: only what was checked is handed on.
+    const checked = latestValues.current;
+    if (await answer) onSubmit?.(checked);
   };
 
   const drawField = (field: FormFieldOption, index: number) =>
