@@ -2,40 +2,36 @@ import { deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store';
 
 // The store takes letters, digits, ".", "-" and "_" in keys, and warns above 2048 bytes a value, so longer texts are cut into pieces.
 const size = 1800;
-const nameOf = (key: string) => key.replace(/[^\w.-]/g, '_');
-const piece = (key: string, index: number) => (index ? `${nameOf(key)}.part${index}` : nameOf(key));
+const pieceKey = (key: string, index: number) => key.replace(/[^\w.-]/g, '_') + (index ? `.part${index}` : '');
 
-const encode = (text: string) => encodeURIComponent(text);
+/** What cannot be decrypted any more (the phone was restored, its keys are gone) counts as not stored. */
+const readPiece = (key: string, index: number) => getItemAsync(pieceKey(key, index)).catch(() => null);
+
+/** The first piece begins with the number of pieces: "2:text". */
+async function readFirst(key: string) {
+  const [, count = '0', text = ''] = /^(\d+):([\s\S]*)$/.exec((await readPiece(key, 0)) ?? '') ?? [];
+  return { count: Number(count), text };
+}
 
 export async function getItem(key: string): Promise<string | null> {
-  const first = await getItemAsync(piece(key, 0));
-  if (first === null) return null;
-  const [, count, start] = /^(\d+):([\s\S]*)$/.exec(first) ?? [];
-  if (count === undefined || start === undefined) return null;
-  let text = start;
-  for (let index = 1; index < Number(count); index++) {
-    const next = await getItemAsync(piece(key, index));
-    if (next === null) return null;
-    text += next;
-  }
-  return decodeURIComponent(text);
+  const { count, text } = await readFirst(key);
+  const rest = await Promise.all(Array.from({ length: Math.max(0, count - 1) }, (_, index) => readPiece(key, index + 1)));
+  return count && !rest.includes(null) ? decodeURIComponent(text + rest.join('')) : null;
 }
 
 export async function setItem(key: string, value: string): Promise<void> {
-  const text = encode(value);
+  const text = encodeURIComponent(value);
   const count = Math.max(1, Math.ceil(text.length / size));
-  const old = await count_(key);
+  const old = await readFirst(key);
   // The first piece names the number of the others, so it comes last.
   for (let index = count - 1; index >= 0; index--) {
-    const part = text.slice(index * size, (index + 1) * size);
-    await setItemAsync(piece(key, index), index ? part : `${count}:${part}`);
+    const piece = text.slice(index * size, (index + 1) * size);
+    await setItemAsync(pieceKey(key, index), index ? piece : `${count}:${piece}`);
   }
-  for (let index = count; index < old; index++) await deleteItemAsync(piece(key, index));
+  for (let index = count; index < old.count; index++) await deleteItemAsync(pieceKey(key, index));
 }
 
 export async function removeItem(key: string): Promise<void> {
-  const count = await count_(key);
-  for (let index = 0; index < Math.max(1, count); index++) await deleteItemAsync(piece(key, index));
+  const { count } = await readFirst(key);
+  for (let index = 0; index < Math.max(1, count); index++) await deleteItemAsync(pieceKey(key, index));
 }
-
-const count_ = async (key: string) => Number.parseInt((await getItemAsync(piece(key, 0))) ?? '', 10) || 0;
