@@ -130,7 +130,12 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
       icon: 'circle',
       itemWidth: 8,
       itemHeight: 8,
-      textStyle: { fontSize: legend?.fontSize ?? 12, color: legend?.color ?? skin.color, ...(legendProps && { rich: socLegendRich }) },
+      textStyle: {
+        fontSize: legend?.fontSize ?? 12,
+        lineHeight: 16,
+        color: legend?.color ?? skin.color,
+        ...(legendProps && { rich: socLegendRich }),
+      },
       formatter: { use: 'label', legendProps } satisfies Formatter,
     },
     dataZoom: zoom ? [{ type: 'inside', minValueSpan: zoom.least, start: zoom.start, end: zoom.end }] : [],

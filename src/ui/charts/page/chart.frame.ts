@@ -57,7 +57,8 @@ function tell(name: string) {
 const handlers: { [T in ToPage['type']]: (message: Extract<ToPage, { type: T }>) => void } = {
   option({ option, replace, language, events }) {
     events.forEach(tell);
-    chart.setOption(withFunctions(option, language) as EChartsCoreOption, { notMerge: replace });
+    // New values stand there at once: nobody has to wait for curves to grow.
+    chart.setOption({ animation: false, ...withFunctions(option, language) } as EChartsCoreOption, { notMerge: replace });
   },
   call({ id, method, args }) {
     const run = (chart as unknown as Record<string, unknown>)[method];
