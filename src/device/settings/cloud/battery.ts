@@ -1,7 +1,8 @@
 import { isSecondDevice } from '../../identity/deviceTypes';
 import { num, page, toggle } from '../builders';
-import { BatteyConnectionMethods, isParamConfigV2 } from '../features';
+import { isParamConfigV2 } from '../features';
 import { getBatteryModelList } from '../local/batteryModels';
+import { batteryConnectionMethods } from '../optionSets';
 import { createRatedPowerRangeSetting, forceChargeCurrent } from '../power';
 import { range } from '../range';
 import { bySeries, since } from '../rules/bySeries';
@@ -26,14 +27,7 @@ const offGridTip = {
 /** The battery and its reserves. */
 export const batterySettings: SettingDefinition[] = [
   page('batteryConnectionMethod', 50019, 'inverter.batteryConnectionMethod', '/screens/paramsController/batteryConnectionMethod', {
-    options: [
-      { value: BatteyConnectionMethods.SERIES, text: 'inverter.batteryConnectionMethod.series', detailDesc: 'a-app_Independentconnection' },
-      {
-        value: BatteyConnectionMethods.PARALLEL,
-        text: 'inverter.batteryConnectionMethod.parallel',
-        detailDesc: 'a-app_Parallelconnection',
-      },
-    ],
+    options: batteryConnectionMethods,
     prejudgement: twoChannels,
   }),
   toggle('batterySettingSync', 52533, 'inverter.batteryConnectionMethod.sync', { prejudgement: twoChannels }),

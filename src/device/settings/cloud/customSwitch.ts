@@ -1,6 +1,7 @@
 import { InverterTypeEnum } from '../../identity/snParse';
-import { button, choices, num, page, pick, toggle } from '../builders';
+import { button, num, page, pick, toggle } from '../builders';
 import { accessPoints, batteryMaintenanceLogOptions } from '../local/options';
+import { baudRates } from '../optionSets';
 import { bySeries } from '../rules/bySeries';
 import { arm, dsp, is, series, sn } from '../rules/conditions';
 import { APNValueRule, U7PKPlus } from '../rules/judge';
@@ -49,7 +50,7 @@ export const customSwitchSettings: SettingDefinition[] = [
   num('modbusAddress', 20012, 'directConnection.communication.modbusAddress', '', 1, '[1, 247]', {
     prejudgement: modbusAddressShown,
   }),
-  pick('baudRate', 20014, 'EMS.Baudrate', choices([1, '9600'], [2, '19200'], [3, '115200']), {
+  pick('baudRate', 20014, 'EMS.Baudrate', baudRates, {
     prejudgement: bySeries({ 44: [] }, [sn(U7PKPlus)]),
   }),
   page('APN', 20157, 'directConnection.communication.APN', '/screens/paramsController/pageList', {

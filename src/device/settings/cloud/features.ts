@@ -1,6 +1,7 @@
 import { brandCodeOf, seriesOf } from '../../identity/snLayout';
-import { choices, ENABLED, num, pick, toggle } from '../builders';
+import { ENABLED, num, pick, toggle } from '../builders';
 import { getEmergencyStopList } from '../local/options';
+import { deviceRoles, displayLanguages, fallbackModes, phaseSequences } from '../optionSets';
 import { range } from '../range';
 import { since } from '../rules/bySeries';
 import { arm, is, never, type PrejudgementRule } from '../rules/conditions';
@@ -57,36 +58,16 @@ export const featureSettings: SettingDefinition[] = [
   num('ProtectionTimeForLowThroughVoltage5', 28084, 'ProtectionTimeForLowThroughVoltage5', 'ms', 2, '[0, 31000]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
-  pick(
-    'inverterLanguage',
-    20011,
-    'directConnection.inverterRoleSetting.inverterLanguage',
-    choices([1, 'English'], [2, 'Español'], [3, 'Português'], [4, 'Polski'], [5, 'Čeština'], [6, 'Deutsch']),
-    { prejudgement: inverterLanguageShown },
-  ),
-  pick(
-    'deviceRole',
-    50010,
-    'directConnection.inverterRoleSetting.deviceRole',
-    choices(
-      [0, 'directConnection.inverterRoleSetting.Independent'],
-      [2, 'directConnection.inverterRoleSetting.parallelMaster'],
-      [1, 'directConnection.inverterRoleSetting.parallelSlave'],
-    ),
-    { prejudgement: [isStorage] },
-  ),
+  pick('inverterLanguage', 20011, 'directConnection.inverterRoleSetting.inverterLanguage', displayLanguages, {
+    prejudgement: inverterLanguageShown,
+  }),
+  pick('deviceRole', 50010, 'directConnection.inverterRoleSetting.deviceRole', deviceRoles, { prejudgement: [isStorage] }),
   toggle('commsWatchDog', 20085, 'directConnection.commsWatchDog'),
   num('commsWatchDogDelay', 20154, 'CommsWatchDog.Delay', 's', 100, range('[0.01, 600.00]', ': [0.01, 600]'), {
     prejudgement: [is('commsWatchDog', 1)],
     stepVersionCheck: false,
   }),
-  pick(
-    'EMSFallbackMode',
-    20084,
-    'directConnection.EMSFallbackMode',
-    choices([0, 'directConnection.deviceControl.stop'], [1, 'directConnection.quickSetting.generalMode']),
-    { prejudgement: [is('commsWatchDog', 1)] },
-  ),
+  pick('EMSFallbackMode', 20084, 'directConnection.EMSFallbackMode', fallbackModes, { prejudgement: [is('commsWatchDog', 1)] }),
   toggle('allowSwitch', 50001, 'directConnection.inverterRoleSetting.allowGridSwitch', { prejudgement: [isStorage] }),
   num('OffGridParallelNumber', 50013, 'directConnection.inverterRoleSetting.OffGridParallelNumber', '', 1, '[2, 10]', {
     prejudgement: offGridNumberShown,
@@ -117,7 +98,7 @@ export const featureSettings: SettingDefinition[] = [
     prejudgement: quickSwitchShown,
   }),
   pick('EmergencyStop', 21028, 'EmergencyStop', getEmergencyStopList, { prejudgement: emergencyStopShown }),
-  pick('GridPhaseSequence', 25023, 'GridPhaseSequence', choices([0, 'AutoAdaption'], [1, 'PositiveSequence'], [2, 'NegativeSequence']), {
+  pick('GridPhaseSequence', 25023, 'GridPhaseSequence', phaseSequences, {
     extraDesc: 'GridPhaseSequenceTips',
     prejudgement: gridPhaseSequenceShown,
     stepVersionCheck: false,

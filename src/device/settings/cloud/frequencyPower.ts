@@ -1,4 +1,5 @@
 import { choices, num, pick, toggle } from '../builders';
+import { referencePowers } from '../optionSets';
 import { since } from '../rules/bySeries';
 import { is, keyVersion, series } from '../rules/conditions';
 import type { SettingDefinition } from '../types';
@@ -13,11 +14,6 @@ const referencePower = choices(
   [0, 'directConnection.reactivePowerControl.Pm'],
   [2, 'directConnection.reactivePowerControl.pr'],
   [4, 'directConnection.reactivePowerControl.Pmax'],
-);
-const recoveryPower = choices(
-  [0, 'directConnection.reactivePowerControl.Pm'],
-  [1, 'directConnection.reactivePowerControl.pr'],
-  [2, 'directConnection.reactivePowerControl.Pmax'],
 );
 const recoveryType = choices([1, 'directConnection.directRecoveryMode1'], [0, 'directConnection.RestoreRecovery']);
 
@@ -90,7 +86,7 @@ export const frequencyPowerSettings: SettingDefinition[] = [
     prejudgement: overFrequencyNew,
   }),
   pick('OverfrequencyRecoveryType', 28062, 'directConnection.OverfrequencyRecoveryType', recoveryType, { prejudgement: overFrequencyNew }),
-  pick('PowerRecoveryWaitingTimeForFPPower', 28069, 'directConnection.PowerRecoveryWaitingTimeForFPPower', recoveryPower, {
+  pick('PowerRecoveryWaitingTimeForFPPower', 28069, 'directConnection.PowerRecoveryWaitingTimeForFPPower', referencePowers, {
     prejudgement: overFrequencyNew,
   }),
   toggle('UnderfrequencyFPCurveSwitch', 28137, 'directConnection.UnderfrequencyFPCurveSwitch'),
@@ -139,7 +135,7 @@ export const frequencyPowerSettings: SettingDefinition[] = [
   num('UnderfrequencyRecoveryWaitingTime', 28150, 'directConnection.UnderfrequencyRecoveryWaitingTime', 's', 1, '[0, 600]', {
     prejudgement: underFrequency,
   }),
-  pick('SlowRecoveryOfPowerUnderFrequency', 28151, 'directConnection.SlowRecoveryOfPowerUnderFrequency', recoveryPower, {
+  pick('SlowRecoveryOfPowerUnderFrequency', 28151, 'directConnection.SlowRecoveryOfPowerUnderFrequency', referencePowers, {
     prejudgement: underFrequency,
   }),
   num('UnderfrequencyPowerRecoveryRate', 28152, 'directConnection.UnderfrequencyPowerRecoveryRate', '%/min', 10, '[0.0, 100.0]', {

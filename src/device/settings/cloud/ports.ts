@@ -1,6 +1,7 @@
 import { brandCodeOf, seriesOf } from '../../identity/snLayout';
 import { button, choices, num, pick, toggle } from '../builders';
 import { getSmartControlModeList } from '../local/options';
+import { digitalInputUses, digitalOutputUses, generatorPortUses, relayLogics } from '../optionSets';
 import { between, range } from '../range';
 import { arm, is, isNot, never, type PrejudgementRule, series } from '../rules/conditions';
 import { currentNumber, readValue } from '../rules/evaluate';
@@ -11,9 +12,6 @@ import type { SettingContext, SettingDefinition, ValueRule } from '../types';
 
 const smartMode = is('LoadControlMode', 2);
 const byPowerOrSoc = [smartMode, is('ControlTypeMode3', 1, 2)];
-
-/** The ports are assigned on other pages. */
-const outputs = choices([0, 'paramsSetting.switchOff'], [2, 'device.smartLoad'], [3, 'device.dieselGenerator']);
 
 const percentage = range('[0, 100]', ': 0-100', '[0, 100]');
 
@@ -41,18 +39,13 @@ const runTimeRule = (invalidCheck: ValueRule['invalidCheck']): ValueRule[] => [
 
 /** Switching ports and load control. */
 export const portSettings: SettingDefinition[] = [
-  pick(
-    'DIPortSetting',
-    21029,
-    'DIPortSetting',
-    choices([0, 'directConnection.powerControl.off'], [1, 'directConnection.powerControl.DRM'], [2, 'directConnection.powerControl.RCR']),
-  ),
+  pick('DIPortSetting', 21029, 'DIPortSetting', digitalInputUses),
   toggle('Switch_14a', 21400, 'Switch_14a', {
     extraDesc: 'swicth14aTips',
     prejudgement: switch14aShown,
     stepVersionCheck: false,
   }),
-  pick('RCRMode', 21410, 'RCRMode', choices([0, 'EmergencyStop.On'], [1, 'EmergencyStop.Off']), {
+  pick('RCRMode', 21410, 'RCRMode', relayLogics, {
     type: 'RCRMode_picker',
     prejudgement: RCRModeShown,
     stepVersionCheck: false,
@@ -62,13 +55,13 @@ export const portSettings: SettingDefinition[] = [
   num('RCRPercentK2', 21413, 'K2', '%', 10, percentage, { type: '' }),
   num('RCRPercentK3', 21414, 'K3', '%', 10, percentage, { type: '' }),
   num('RCRPercentK4', 21415, 'K4', '%', 10, percentage, { type: '' }),
-  pick('Do1Value', 21034, 'device.DOPort1.func', outputs, { disabled: () => true }),
-  pick('Do2Value', 21035, 'device.DOPort2.func', outputs, { disabled: () => true }),
+  pick('Do1Value', 21034, 'device.DOPort1.func', digitalOutputUses, { disabled: () => true }),
+  pick('Do2Value', 21035, 'device.DOPort2.func', digitalOutputUses, { disabled: () => true }),
   pick(
     'genPortFuncConfig',
     25034,
     ({ category }) => (category && category !== 'featureControll' ? 'gen.inverterPortFuncDefine' : 'gen.portFuncDefine'),
-    choices([0, 'gen.disabled'], [1, 'gen.dieselInput'], [2, 'gen.smartLoad']),
+    generatorPortUses,
     {
       extraDesc: 'gen.portFuncDefine.tip',
       prejudgement: genPortFuncConfigShown,

@@ -2,6 +2,7 @@ import { gen2StorageDevice } from '../../identity/deviceTypes';
 import { InverterTypeEnum } from '../../identity/snParse';
 import { choices, num, pick, toggle } from '../builders';
 import { getAntiRefluxOptionList, getMaxOutputPowerList, getThirdPowerMonitorOptionList } from '../local/options';
+import { demandControlModes, exportControls, exportLimitModes, gridTypes } from '../optionSets';
 import { getUpPowerPctRange, ratedPowerOrAny } from '../power';
 import { between } from '../range';
 import { bySeries } from '../rules/bySeries';
@@ -85,7 +86,7 @@ export const powerSettings: SettingDefinition[] = [
     extraDesc: { route: '/screens/paramsController/IntelligentMode/PowerGridExplain' },
     settingValueRule: [{ invalidCheck: importsAgainstExportLimit, msg: 'AIMode.gridPowerConflict' }],
   }),
-  pick('antiRefluxMode', 25123, 'directConnection.powerControl.exportLimitMode', choices([0, 'ac.perPhase.limit'], [1, 'ac.total.limit']), {
+  pick('antiRefluxMode', 25123, 'directConnection.powerControl.exportLimitMode', exportLimitModes, {
     prejudgement: antiRefluxModeShown,
     stepVersionCheck: false,
   }),
@@ -108,16 +109,10 @@ export const powerSettings: SettingDefinition[] = [
     settingValueRule: exportRules,
     hideOnTou: true,
   }),
-  pick(
-    'controlModel',
-    25016,
-    'directConnection.powerControl.exportControl',
-    choices(
-      [0, 'directConnection.powerControl.hardControl', 'directConnection.powerControl.hardControlDesc'],
-      [1, 'directConnection.powerControl.softControl', 'directConnection.powerControl.softControlDesc'],
-    ),
-    { extraDesc: 'directConnection.powerControl.exportControlDesc', prejudgement: [notSlave, is('antiRefluxState', 1)] },
-  ),
+  pick('controlModel', 25016, 'directConnection.powerControl.exportControl', exportControls, {
+    extraDesc: 'directConnection.powerControl.exportControlDesc',
+    prejudgement: [notSlave, is('antiRefluxState', 1)],
+  }),
   num(
     'ctRate',
     25010,
@@ -133,13 +128,9 @@ export const powerSettings: SettingDefinition[] = [
   num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', 100, maxACPower, {
     prejudgement: maxACPowerShown,
   }),
-  pick(
-    'DemandControlMode',
-    50022,
-    'directConnection.demandControlMode',
-    choices([0, 'directConnection.powerControl.off'], [1, 'directConnection.activePowerControl']),
-    { prejudgement: bySeries({ 30: [arm(8), dsp(4)], 44: [] }) },
-  ),
+  pick('DemandControlMode', 50022, 'directConnection.demandControlMode', demandControlModes, {
+    prejudgement: bySeries({ 30: [arm(8), dsp(4)], 44: [] }),
+  }),
   num(
     'GridChargingSettings',
     50018,
@@ -161,13 +152,9 @@ export const powerSettings: SettingDefinition[] = [
   }),
   num('inverterCount', 62006, 'inverter.count', ':1', 1, '[0, 30]', { extraDesc: 'inverter.count.tips', prejudgement: [logger] }),
   num('c_ctRate', 62012, 'directConnection.index.CTratio', ':1', 1, '[1, 6000]', { prejudgement: [meter, is('modelType', 'TBQ-5A(3P)')] }),
-  pick(
-    'PowerGridType',
-    62014,
-    'directConnection.index.gridType',
-    choices([0, 'directConnection.index.Wye'], [1, 'directConnection.index.Delta']),
-    { prejudgement: [meter, is('modelType', 'TBQ-MA(3P)', 'TBQ-5A(3P)', 'QW-MA(3P)', 'QW-5A(3P)')] },
-  ),
+  pick('PowerGridType', 62014, 'directConnection.index.gridType', gridTypes, {
+    prejudgement: [meter, is('modelType', 'TBQ-MA(3P)', 'TBQ-5A(3P)', 'QW-MA(3P)', 'QW-5A(3P)')],
+  }),
   pick('PowerGridFrequency', 62013, 'directConnection.params.gridFrequency', choices([0, '50Hz'], [1, '60Hz']), {
     prejudgement: [
       meter,

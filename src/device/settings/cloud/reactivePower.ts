@@ -1,29 +1,18 @@
-import { choices, num, pick, toggle } from '../builders';
+import { num, pick, toggle } from '../builders';
+import { reactivePowerModes, reactivePowerReferences } from '../optionSets';
 import { since } from '../rules/bySeries';
 import { is } from '../rules/conditions';
 import type { SettingDefinition } from '../types';
 
 /** Reactive power, and active power at high grid voltage. */
 export const reactivePowerSettings: SettingDefinition[] = [
-  pick(
-    'noPowerControlModel',
-    25121,
-    'directConnection.reactivePowerControl.noPowerControlModel',
-    choices(
-      [0, 'OFF', 'directConnection.reactivePowerControl.pfFixed'],
-      [1, 'PF', 'directConnection.reactivePowerControl.pfFixedAdjust'],
-      [2, 'Qt', 'directConnection.reactivePowerControl.qtFixedAdjust'],
-      [3, 'Cosφ(P)', 'directConnection.reactivePowerControl.pfChangeByPower'],
-      [4, 'Q(U)', 'directConnection.reactivePowerControl.quChangeByPower'],
-    ),
-    {
-      prejudgement: since('0.1'),
-      helperText: (mode) =>
-        Number(mode ?? Number.NaN) === 0
-          ? 'directConnection.reactivePowerControl.pfFixed'
-          : 'directConnection.reactivePowerControl.pfFixed.others',
-    },
-  ),
+  pick('noPowerControlModel', 25121, 'directConnection.reactivePowerControl.noPowerControlModel', reactivePowerModes, {
+    prejudgement: since('0.1'),
+    helperText: (mode) =>
+      Number(mode ?? Number.NaN) === 0
+        ? 'directConnection.reactivePowerControl.pfFixed'
+        : 'directConnection.reactivePowerControl.pfFixed.others',
+  }),
   num('pfFactor', 28108, 'directConnection.reactivePowerControl.powerFactor', '', 1000, '(-1.000,-0.800] ∪ [0.800,1.000]', {
     prejudgement: [is('noPowerControlModel', 1)],
   }),
@@ -49,17 +38,9 @@ export const reactivePowerSettings: SettingDefinition[] = [
     prejudgement: [is('noPowerControlModel', 3)],
   }),
   toggle('quCurveSwitch', 28020, 'directConnection.reactivePowerControl.quCurveSwitch', { prejudgement: [is('noPowerControlModel', 4)] }),
-  pick(
-    'quParams',
-    28024,
-    'directConnection.reactivePowerControl.quParams',
-    choices(
-      [0, 'directConnection.reactivePowerControl.pr'],
-      [1, 'directConnection.reactivePowerControl.Pmax'],
-      [2, 'directConnection.reactivePowerControl.Pm'],
-    ),
-    { prejudgement: [is('noPowerControlModel', 4)] },
-  ),
+  pick('quParams', 28024, 'directConnection.reactivePowerControl.quParams', reactivePowerReferences, {
+    prejudgement: [is('noPowerControlModel', 4)],
+  }),
   num('quPoint1voltage', 28025, 'directConnection.reactivePowerControl.quPoint1voltage', 'V', 10, '[184.0, 230.0]', {
     prejudgement: [is('noPowerControlModel', 4)],
   }),

@@ -3,6 +3,7 @@ import { InverterTypeEnum } from '../../identity/snParse';
 import { button, choices, num, page, pick, toggle } from '../builders';
 import { isParamConfigV2 } from '../features';
 import { getCanSetToU, getSafeSettingList, getWorkModeList, toUWorkModes } from '../local/options';
+import { gridTypes } from '../optionSets';
 import { createRatedPowerRangeSetting, getUpPowerPctRange, ratedPowerOrAny } from '../power';
 import { between } from '../range';
 import { ofSeries } from '../rules/bySeries';
@@ -146,11 +147,7 @@ export const timeOfUseSettings: SettingDefinition[] = [
     hideOnTraditional: true,
   },
   ...[1, 2, 3, 4, 5, 6].flatMap((period) => [chargePeriodTime(`startTime${period}`), chargePeriodTime(`endTime${period}`)]),
-  pick(
-    'joinNetType',
-    25005,
-    'directConnection.index.gridType',
-    choices([0, 'directConnection.index.Wye'], [1, 'directConnection.index.Delta']),
-    { prejudgement: [is('deviceType', InverterTypeEnum.GRID_INVERTER), is('phase', 3)] },
-  ),
+  pick('joinNetType', 25005, 'directConnection.index.gridType', gridTypes, {
+    prejudgement: [is('deviceType', InverterTypeEnum.GRID_INVERTER), is('phase', 3)],
+  }),
 ];

@@ -1,6 +1,7 @@
 import { isSecondDevice } from '../../identity/deviceTypes';
-import { choices, num, page, pick, toggle } from '../builders';
+import { num, page, pick, toggle } from '../builders';
 import { BatteyConnectionMethods } from '../features';
+import { batteryConnectionMethods, baudRates, gridTypes } from '../optionSets';
 import { forceChargeCurrent } from '../power';
 import { ofSeries, since } from '../rules/bySeries';
 import { arm, dsp, is, type PrejudgementRule, series, sn } from '../rules/conditions';
@@ -71,7 +72,7 @@ export const basicSettings: SettingDefinition[] = [
     prejudgement: outputDelayTimeShown,
   }),
   num('modbusAddress', 20012, 'directConnection.communication.modbusAddress', '', 1, '[1, 247]', { prejudgement: modbusAddressShown }),
-  pick('baudRate', 20014, 'directConnection.communication.baudRate', choices([1, '9600'], [2, '19200'], [3, '115200']), {
+  pick('baudRate', 20014, 'directConnection.communication.baudRate', baudRates, {
     prejudgement: [sn(U7PKPlus)],
   }),
   page('APN', 20157, 'directConnection.communication.APN', '/screens/paramsController/pageList', {
@@ -89,22 +90,9 @@ export const basicSettings: SettingDefinition[] = [
     prejudgement: chargeManagerShown,
   }),
   ...[1, 2, 3, 4, 5, 6].flatMap((period) => [periodTime('startTime', period), periodTime('endTime', period)]),
-  pick(
-    'joinNetType',
-    25005,
-    'directConnection.index.gridType',
-    choices([0, 'directConnection.index.Wye'], [1, 'directConnection.index.Delta']),
-    { prejudgement: [isGridInverter, is('phase', 3)] },
-  ),
+  pick('joinNetType', 25005, 'directConnection.index.gridType', gridTypes, { prejudgement: [isGridInverter, is('phase', 3)] }),
   page('batteryConnectionMethod', 50019, 'inverter.batteryConnectionMethod', '/screens/paramsController/batteryConnectionMethod', {
-    options: [
-      { value: BatteyConnectionMethods.SERIES, text: 'inverter.batteryConnectionMethod.series', detailDesc: 'a-app_Independentconnection' },
-      {
-        value: BatteyConnectionMethods.PARALLEL,
-        text: 'inverter.batteryConnectionMethod.parallel',
-        detailDesc: 'a-app_Parallelconnection',
-      },
-    ],
+    options: batteryConnectionMethods,
     prejudgement: twoChannels,
   }),
   toggle('batterySettingSync', 52533, 'inverter.batteryConnectionMethod.sync', {

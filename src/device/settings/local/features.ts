@@ -1,4 +1,5 @@
-import { choices, ENABLED, num, pick, toggle } from '../builders';
+import { ENABLED, num, pick, toggle } from '../builders';
+import { deviceRoles, digitalOutputUses, displayLanguages, fallbackModes, generatorPortUses, phaseSequences } from '../optionSets';
 import { range } from '../range';
 import { is } from '../rules/conditions';
 import {
@@ -15,37 +16,14 @@ import {
 import type { SettingDefinition } from '../types';
 import { getEmergencyStopList } from './options';
 
-/** What a digital output switches. The generator page writes it. */
-const outputs = choices([0, 'paramsSetting.switchOff'], [2, 'device.smartLoad'], [3, 'device.dieselGenerator']);
-
 /** Features that an installer sets once. */
 export const featureSettings: SettingDefinition[] = [
-  pick(
-    'inverterLanguage',
-    20011,
-    'directConnection.inverterRoleSetting.inverterLanguage',
-    choices([1, 'English'], [2, 'Español'], [3, 'Português'], [4, 'Polski'], [5, 'Čeština'], [6, 'Deutsch']),
-    { prejudgement: inverterLanguageShown },
-  ),
-  pick(
-    'deviceRole',
-    50010,
-    'directConnection.inverterRoleSetting.deviceRole',
-    choices(
-      [0, 'directConnection.inverterRoleSetting.Independent'],
-      [2, 'directConnection.inverterRoleSetting.parallelMaster'],
-      [1, 'directConnection.inverterRoleSetting.parallelSlave'],
-    ),
-    { prejudgement: [isStorage] },
-  ),
+  pick('inverterLanguage', 20011, 'directConnection.inverterRoleSetting.inverterLanguage', displayLanguages, {
+    prejudgement: inverterLanguageShown,
+  }),
+  pick('deviceRole', 50010, 'directConnection.inverterRoleSetting.deviceRole', deviceRoles, { prejudgement: [isStorage] }),
   toggle('commsWatchDog', 20085, 'directConnection.commsWatchDog'),
-  pick(
-    'EMSFallbackMode',
-    20084,
-    'directConnection.EMSFallbackMode',
-    choices([0, 'directConnection.deviceControl.stop'], [1, 'directConnection.quickSetting.generalMode']),
-    { prejudgement: [is('commsWatchDog', 1)] },
-  ),
+  pick('EMSFallbackMode', 20084, 'directConnection.EMSFallbackMode', fallbackModes, { prejudgement: [is('commsWatchDog', 1)] }),
   toggle('allowSwitch', 50001, 'directConnection.inverterRoleSetting.allowGridSwitch', { prejudgement: [isStorage] }),
   num('OffGridParallelNumber', 50013, 'directConnection.inverterRoleSetting.OffGridParallelNumber', '', 1, '[2, 10]', {
     prejudgement: offGridNumberShown,
@@ -72,18 +50,18 @@ export const featureSettings: SettingDefinition[] = [
   }),
   toggle('quickSwitch', 50011, 'directConnection.inverterRoleSetting.quickSwitch', { prejudgement: [isStorage] }),
   pick('EmergencyStop', 21028, 'EmergencyStop', getEmergencyStopList, { prejudgement: emergencyStopShown }),
-  pick('GridPhaseSequence', 25023, 'GridPhaseSequence', choices([0, 'AutoAdaption'], [1, 'PositiveSequence'], [2, 'NegativeSequence']), {
+  pick('GridPhaseSequence', 25023, 'GridPhaseSequence', phaseSequences, {
     extraDesc: 'GridPhaseSequenceTips',
     prejudgement: gridPhaseSequenceShown,
     stepVersionCheck: false,
   }),
-  pick('Do1Value', 21034, 'device.DOPort1.func', outputs, { disabled: () => true }),
-  pick('Do2Value', 21035, 'device.DOPort2.func', outputs, { disabled: () => true }),
+  pick('Do1Value', 21034, 'device.DOPort1.func', digitalOutputUses, { disabled: () => true }),
+  pick('Do2Value', 21035, 'device.DOPort2.func', digitalOutputUses, { disabled: () => true }),
   pick(
     'genPortFuncConfig',
     25034,
     ({ category }) => (category === 'dieselParams' ? 'gen.inverterPortFuncDefine' : 'gen.portFuncDefine'),
-    choices([0, 'gen.disabled'], [1, 'gen.dieselInput'], [2, 'gen.smartLoad']),
+    generatorPortUses,
     { extraDesc: 'gen.portFuncDefine.tip', prejudgement: genPortFuncConfigShown, stepVersionCheck: false },
   ),
 ];

@@ -1,12 +1,8 @@
 import { choices, num, pick, toggle } from '../builders';
+import { referencePowers } from '../optionSets';
 import { is, type PrejudgementRule } from '../rules/conditions';
 import type { SettingDefinition, SettingOption } from '../types';
 
-const referencePowers = choices(
-  [0, 'directConnection.reactivePowerControl.Pm'],
-  [1, 'directConnection.reactivePowerControl.pr'],
-  [2, 'directConnection.reactivePowerControl.Pmax'],
-);
 const recoveryTypes = choices([0, 'gridParamsV2.activePowerCurve.recoveryAtRecoveryPoint'], [1, 'directConnection.directRecovery']);
 
 /** What the curves at too high and at too low frequency call their settings, and how far their frequencies reach. */

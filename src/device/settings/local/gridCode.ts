@@ -1,5 +1,6 @@
-import { choices, num, pick, toggle } from '../builders';
+import { num, pick, toggle } from '../builders';
 import { gridPeriods } from '../gridPeriods';
+import { reactivePowerModes, reactivePowerReferences } from '../optionSets';
 import { range } from '../range';
 import { is, sn } from '../rules/conditions';
 import type { SettingDefinition } from '../types';
@@ -104,18 +105,7 @@ const protection: SettingDefinition[] = [
 ];
 
 const reactivePower: SettingDefinition[] = [
-  pick(
-    'noPowerControlModel',
-    25121,
-    'directConnection.reactivePowerControl.noPowerControlModel',
-    choices(
-      [0, 'OFF', 'directConnection.reactivePowerControl.pfFixed'],
-      [1, 'PF', 'directConnection.reactivePowerControl.pfFixedAdjust'],
-      [2, 'Qt', 'directConnection.reactivePowerControl.qtFixedAdjust'],
-      [3, 'Cosφ(P)', 'directConnection.reactivePowerControl.pfChangeByPower'],
-      [4, 'Q(U)', 'directConnection.reactivePowerControl.quChangeByPower'],
-    ),
-  ),
+  pick('noPowerControlModel', 25121, 'directConnection.reactivePowerControl.noPowerControlModel', reactivePowerModes),
   num('pfFactor', 28108, 'directConnection.reactivePowerControl.powerFactor', '', 1000, '(-1.000,-0.800] ∪ [0.800,1.000]', fixedPf),
   num('qParam', 28109, 'directConnection.reactivePowerControl.qParams', 'Pn%', 10, range('[-60.0, 60.0]', ': -60.0-60.0'), fixedQ),
   num(
@@ -149,17 +139,7 @@ const reactivePower: SettingDefinition[] = [
   num('powerBPf', 28039, 'directConnection.reactivePowerControl.powerBPf', '', 1000, range('[0.800, 1.000]', ': 0.800-1.000'), pfByPower),
   num('powerCPf', 28040, 'directConnection.reactivePowerControl.powerCPf', '', 1000, range('[0.800, 1.000]', ': 0.800-1.000'), pfByPower),
   toggle('quCurveSwitch', 28020, 'directConnection.reactivePowerControl.quCurveSwitch', qByVoltage),
-  pick(
-    'quParams',
-    28024,
-    'directConnection.reactivePowerControl.quParams',
-    choices(
-      [0, 'directConnection.reactivePowerControl.pr'],
-      [1, 'directConnection.reactivePowerControl.Pmax'],
-      [2, 'directConnection.reactivePowerControl.Pm'],
-    ),
-    qByVoltage,
-  ),
+  pick('quParams', 28024, 'directConnection.reactivePowerControl.quParams', reactivePowerReferences, qByVoltage),
   num(
     'quPoint1voltage',
     28025,

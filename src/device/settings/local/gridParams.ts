@@ -19,43 +19,65 @@ const whileReducing = shownWhile(is('OvervoltageLoadReductionEnable2', 1));
 const inLvrt = shownWhile(is('lvrtSwitch', 1));
 const inHvrt = shownWhile(is('hvrtSwitch', 1));
 
+const time = (code: string, address: number, title: string, range: string, more?: Partial<SettingDefinition>) =>
+  num(code, address, title, 'ms', 1, range, { conversion: periodsOf20ms, ...more });
+
+/** Two levels of protection against too low and too high values, in eight registers. */
+function protection(
+  quantity: 'voltage' | 'frequency',
+  first: number,
+  unit: string,
+  coefficient: number,
+  range: string,
+  secondOver = range,
+) {
+  const level = (kind: 'under' | 'over', number: 1 | 2, address: number, limit: string): SettingDefinition[] => {
+    const name = kind + quantity;
+    const [limitCode, timeCode] =
+      number === 1 ? [`${name}LimitValue2`, `${name}ProtectionTime2`] : [`second${name}value2`, `second${name}time2`];
+    const title = `gridParamsV2.protection.${name}.level${number}`;
+    return [
+      num(limitCode, address, `${title}.threshold`, unit, coefficient, limit),
+      time(timeCode, address + 1, `${title}.time`, '[0, 600000]'),
+    ];
+  };
+  return [
+    ...level('under', 1, first, range),
+    ...level('over', 1, first + 2, range),
+    ...level('under', 2, first + 4, range),
+    ...level('over', 2, first + 6, secondOver),
+  ];
+}
+
+/** What the grid must be like before the device connects, at a normal start or after a fault. */
+function connectionWindow(start: 'NoFault' | 'Fault', waitingTime: number, first: number): SettingDefinition[] {
+  const row = (name: string, address: number, unit: string, coefficient: number, range: string) =>
+    num(`${name}For${start}2`, address, `directConnection.${name}ForNoFault`, unit, coefficient, range, whileLimited);
+  return [
+    row('WaitingTime', waitingTime, 's', 1, '[20, 1200]'),
+    row('VoltageLowerThreshold', first, 'V', 10, '[0.0, 300.0]'),
+    row('VoltageUpperThreshold', first + 1, 'V', 10, '[0.0, 300.0]'),
+    row('FrequencyLowerThreshold', first + 2, 'Hz', 100, '[45.00, 65.00]'),
+    row('FrequencyUpperThreshold', first + 3, 'Hz', 100, '[45.00, 65.00]'),
+  ];
+}
+
+/** How long the device stays connected at a voltage; the points stand in two registers each. */
+const rideThroughPoints = (
+  count: number,
+  code: (point: number) => string,
+  first: number,
+  range: string,
+  shown: Partial<SettingDefinition>,
+) =>
+  Array.from({ length: count }, (_, index) => index + 1).flatMap((point) => [
+    num(`${code(point)}Voltage`, first + 2 * point - 2, `LowThroughVoltage${point}`, 'V', 22.624, range, shown),
+    num(`${code(point)}ProtectionTime`, first + 2 * point - 1, `ProtectionTimeForLowThroughVoltage${point}`, 'ms', 1, '[0, 62000]', shown),
+  ]);
+
 const sections = {
-  'gridParamsV2.protection.overUnderVoltage': [
-    num('undervoltageLimitValue2', 28500, 'gridParamsV2.protection.undervoltage.level1.threshold', 'V', 10, '[0.0, 300.0]'),
-    num('undervoltageProtectionTime2', 28501, 'gridParamsV2.protection.undervoltage.level1.time', 'ms', 1, '[0, 600000]', {
-      conversion: periodsOf20ms,
-    }),
-    num('overvoltageLimitValue2', 28502, 'gridParamsV2.protection.overvoltage.level1.threshold', 'V', 10, '[0.0, 300.0]'),
-    num('overvoltageProtectionTime2', 28503, 'gridParamsV2.protection.overvoltage.level1.time', 'ms', 1, '[0, 600000]', {
-      conversion: periodsOf20ms,
-    }),
-    num('secondundervoltagevalue2', 28504, 'gridParamsV2.protection.undervoltage.level2.threshold', 'V', 10, '[0.0, 300.0]'),
-    num('secondundervoltagetime2', 28505, 'gridParamsV2.protection.undervoltage.level2.time', 'ms', 1, '[0, 600000]', {
-      conversion: periodsOf20ms,
-    }),
-    num('secondovervoltagevalue2', 28506, 'gridParamsV2.protection.overvoltage.level2.threshold', 'V', 10, '[0.0, 320.0]'),
-    num('secondovervoltagetime2', 28507, 'gridParamsV2.protection.overvoltage.level2.time', 'ms', 1, '[0, 600000]', {
-      conversion: periodsOf20ms,
-    }),
-  ],
-  'gridParamsV2.protection.overUnderFrequency': [
-    num('underfrequencyLimitValue2', 28510, 'gridParamsV2.protection.underfrequency.level1.threshold', 'Hz', 100, '[45.00, 65.00]'),
-    num('underfrequencyProtectionTime2', 28511, 'gridParamsV2.protection.underfrequency.level1.time', 'ms', 1, '[0, 600000]', {
-      conversion: periodsOf20ms,
-    }),
-    num('overfrequencyLimitValue2', 28512, 'gridParamsV2.protection.overfrequency.level1.threshold', 'Hz', 100, '[45.00, 65.00]'),
-    num('overfrequencyProtectionTime2', 28513, 'gridParamsV2.protection.overfrequency.level1.time', 'ms', 1, '[0, 600000]', {
-      conversion: periodsOf20ms,
-    }),
-    num('secondunderfrequencyvalue2', 28514, 'gridParamsV2.protection.underfrequency.level2.threshold', 'Hz', 100, '[45.00, 65.00]'),
-    num('secondunderfrequencytime2', 28515, 'gridParamsV2.protection.underfrequency.level2.time', 'ms', 1, '[0, 600000]', {
-      conversion: periodsOf20ms,
-    }),
-    num('secondoverfrequencyvalue2', 28516, 'gridParamsV2.protection.overfrequency.level2.threshold', 'Hz', 100, '[45.00, 65.00]'),
-    num('secondoverfrequencytime2', 28517, 'gridParamsV2.protection.overfrequency.level2.time', 'ms', 1, '[0, 600000]', {
-      conversion: periodsOf20ms,
-    }),
-  ],
+  'gridParamsV2.protection.overUnderVoltage': protection('voltage', 28500, 'V', 10, '[0.0, 300.0]', '[0.0, 320.0]'),
+  'gridParamsV2.protection.overUnderFrequency': protection('frequency', 28510, 'Hz', 100, '[45.00, 65.00]'),
   'gridParamsV2.protection.overvoltage.10min': [
     toggle('tenMinutesOvervoltageSwitch2', 28537, 'gridParamsV2.protection.overvoltage.10min.title'),
     num(
@@ -71,10 +93,7 @@ const sections = {
   'gridParamsV2.protection.rocof': [
     toggle('rocofSwitch', 28540, 'gridParamsV2.protection.rocof.switch'),
     num('rocofThreshold', 28541, 'gridParamsV2.protection.rocof.threshold', 'Hz/s', 100, '[0.00, 5.00]', shownWhile(is('rocofSwitch', 1))),
-    num('rocofTime', 28542, 'gridParamsV2.protection.rocof.time', 'ms', 1, '[0, 200000]', {
-      prejudgement: [is('rocofSwitch', 1)],
-      conversion: periodsOf20ms,
-    }),
+    time('rocofTime', 28542, 'gridParamsV2.protection.rocof.time', '[0, 200000]', shownWhile(is('rocofSwitch', 1))),
   ],
   'gridParamsV2.gridConnection.startupRampRate': [
     pick(
@@ -90,68 +109,8 @@ const sections = {
     num('SlowLoadRate2', 28534, 'gridParamsV2.gridConnection.startupRampRate', '%Pn/min', 10, '[0.0, 100.0]'),
   ],
   ReconnectionLimitEnable2: [toggle('ReconnectionLimitEnable2', 28520, 'directConnection.ProtectionParameters.ReconnectionLimitEnable')],
-  normallyOnGrid: [
-    num('WaitingTimeForNoFault2', 28521, 'directConnection.WaitingTimeForNoFault', 's', 1, '[20, 1200]', whileLimited),
-    num(
-      'VoltageLowerThresholdForNoFault2',
-      28523,
-      'directConnection.VoltageLowerThresholdForNoFault',
-      'V',
-      10,
-      '[0.0, 300.0]',
-      whileLimited,
-    ),
-    num(
-      'VoltageUpperThresholdForNoFault2',
-      28524,
-      'directConnection.VoltageUpperThresholdForNoFault',
-      'V',
-      10,
-      '[0.0, 300.0]',
-      whileLimited,
-    ),
-    num(
-      'FrequencyLowerThresholdForNoFault2',
-      28525,
-      'directConnection.FrequencyLowerThresholdForNoFault',
-      'Hz',
-      100,
-      '[45.00, 65.00]',
-      whileLimited,
-    ),
-    num(
-      'FrequencyUpperThresholdForNoFault2',
-      28526,
-      'directConnection.FrequencyUpperThresholdForNoFault',
-      'Hz',
-      100,
-      '[45.00, 65.00]',
-      whileLimited,
-    ),
-  ],
-  faultReconnect: [
-    num('WaitingTimeForFault2', 28522, 'directConnection.WaitingTimeForNoFault', 's', 1, '[20, 1200]', whileLimited),
-    num('VoltageLowerThresholdForFault2', 28527, 'directConnection.VoltageLowerThresholdForNoFault', 'V', 10, '[0.0, 300.0]', whileLimited),
-    num('VoltageUpperThresholdForFault2', 28528, 'directConnection.VoltageUpperThresholdForNoFault', 'V', 10, '[0.0, 300.0]', whileLimited),
-    num(
-      'FrequencyLowerThresholdForFault2',
-      28529,
-      'directConnection.FrequencyLowerThresholdForNoFault',
-      'Hz',
-      100,
-      '[45.00, 65.00]',
-      whileLimited,
-    ),
-    num(
-      'FrequencyUpperThresholdForFault2',
-      28530,
-      'directConnection.FrequencyUpperThresholdForNoFault',
-      'Hz',
-      100,
-      '[45.00, 65.00]',
-      whileLimited,
-    ),
-  ],
+  normallyOnGrid: connectionWindow('NoFault', 28521, 28523),
+  faultReconnect: connectionWindow('Fault', 28522, 28527),
   'gridParamsV2.connection.acOutputPowerRamp': [
     toggle('PowerRampSwitch2', 28626, 'gridParamsV2.connection.powerRampSwitch'),
     num(
@@ -182,16 +141,7 @@ const sections = {
     num('kFactor', 28632, 'gridParamsV2.voltageRideThrough.kFactor', '', 100, '[-20.00, 20.00]', inLvrt),
     num('lockInVoltage', 28634, 'gridParamsV2.voltageRideThrough.lockInVoltage', 'V', 22.624, '[0.0, 230.0]', inLvrt),
     num('lockOutVoltage', 28635, 'LowThroughExitVoltage', 'V', 22.624, '[0.0, 230.0]', inLvrt),
-    num('point1Voltage', 28637, 'LowThroughVoltage1', 'V', 22.624, '[0.0, 207.0]', inLvrt),
-    num('point1ProtectionTime', 28638, 'ProtectionTimeForLowThroughVoltage1', 'ms', 1, '[0, 62000]', inLvrt),
-    num('point2Voltage', 28639, 'LowThroughVoltage2', 'V', 22.624, '[0.0, 207.0]', inLvrt),
-    num('point2ProtectionTime', 28640, 'ProtectionTimeForLowThroughVoltage2', 'ms', 1, '[0, 62000]', inLvrt),
-    num('point3Voltage', 28641, 'LowThroughVoltage3', 'V', 22.624, '[0.0, 207.0]', inLvrt),
-    num('point3ProtectionTime', 28642, 'ProtectionTimeForLowThroughVoltage3', 'ms', 1, '[0, 62000]', inLvrt),
-    num('point4Voltage', 28643, 'LowThroughVoltage4', 'V', 22.624, '[0.0, 207.0]', inLvrt),
-    num('point4ProtectionTime', 28644, 'ProtectionTimeForLowThroughVoltage4', 'ms', 1, '[0, 62000]', inLvrt),
-    num('point5Voltage', 28645, 'LowThroughVoltage5', 'V', 22.624, '[0.0, 207.0]', inLvrt),
-    num('point5ProtectionTime', 28646, 'ProtectionTimeForLowThroughVoltage5', 'ms', 1, '[0, 62000]', inLvrt),
+    ...rideThroughPoints(5, (point) => `point${point}`, 28637, '[0.0, 207.0]', inLvrt),
     toggle('voltageAbruptChangeLvrtSwitch', 28647, 'gridParamsV2.voltageRideThrough.voltageAbruptChangeLvrtSwitch', inLvrt),
     num(
       'voltageAbruptChangeLvrtThreshold',
@@ -217,12 +167,7 @@ const sections = {
     ),
     num('hvrtLockInVoltage', 28656, 'gridParamsV2.voltageRideThrough.lockInVoltage', 'V', 22.624, '[230.0, 287.5]', inHvrt),
     num('hvrtLockOutVoltage', 28657, 'LowThroughExitVoltage', 'V', 22.624, '[230.0, 287.5]', inHvrt),
-    num('hvrtPoint1Voltage', 28659, 'LowThroughVoltage1', 'V', 22.624, '[230.0, 287.5]', inHvrt),
-    num('hvrtPoint1ProtectionTime', 28660, 'ProtectionTimeForLowThroughVoltage1', 'ms', 1, '[0, 62000]', inHvrt),
-    num('hvrtPoint2Voltage', 28661, 'LowThroughVoltage2', 'V', 22.624, '[230.0, 287.5]', inHvrt),
-    num('hvrtPoint2ProtectionTime', 28662, 'ProtectionTimeForLowThroughVoltage2', 'ms', 1, '[0, 62000]', inHvrt),
-    num('hvrtPoint3Voltage', 28663, 'LowThroughVoltage3', 'V', 22.624, '[230.0, 287.5]', inHvrt),
-    num('hvrtPoint3ProtectionTime', 28664, 'ProtectionTimeForLowThroughVoltage3', 'ms', 1, '[0, 62000]', inHvrt),
+    ...rideThroughPoints(3, (point) => `hvrtPoint${point}`, 28659, '[230.0, 287.5]', inHvrt),
     toggle('voltageAbruptChangeHvrtSwitch', 28669, 'gridParamsV2.voltageRideThrough.voltageAbruptChangeHvrtSwitch', inHvrt),
     num(
       'voltageAbruptChangeHvrtThreshold',

@@ -1,6 +1,7 @@
 import { gen2StorageDevice } from '../../identity/deviceTypes';
 import { seriesOf } from '../../identity/snLayout';
 import { choices, num, pick, toggle } from '../builders';
+import { demandControlModes, digitalInputUses, exportControls, exportLimitModes, relayLogics } from '../optionSets';
 import { between, range } from '../range';
 import { bySeries } from '../rules/bySeries';
 import { arm, dsp, is } from '../rules/conditions';
@@ -58,7 +59,7 @@ export const powerSettings: SettingDefinition[] = [
     extraDesc: { route: '/screens/paramsController/IntelligentMode/PowerGridExplain' },
     settingValueRule: importLimitRules,
   }),
-  pick('antiRefluxMode', 25123, 'directConnection.powerControl.exportLimitMode', choices([0, 'ac.perPhase.limit'], [1, 'ac.total.limit']), {
+  pick('antiRefluxMode', 25123, 'directConnection.powerControl.exportLimitMode', exportLimitModes, {
     prejudgement: antiRefluxModeShown,
     stepVersionCheck: false,
   }),
@@ -78,16 +79,10 @@ export const powerSettings: SettingDefinition[] = [
     prejudgement: [is('antiRefluxState', 1), notSlave, holdsExportLimitInWatts],
     settingValueRule: exportLimitRules,
   }),
-  pick(
-    'controlModel',
-    25016,
-    'directConnection.powerControl.exportControl',
-    choices(
-      [0, 'directConnection.powerControl.hardControl', 'directConnection.powerControl.hardControlDesc'],
-      [1, 'directConnection.powerControl.softControl', 'directConnection.powerControl.softControlDesc'],
-    ),
-    { extraDesc: 'directConnection.powerControl.exportControlDesc', prejudgement: [notSlave, is('antiRefluxState', 1)] },
-  ),
+  pick('controlModel', 25016, 'directConnection.powerControl.exportControl', exportControls, {
+    extraDesc: 'directConnection.powerControl.exportControlDesc',
+    prejudgement: [notSlave, is('antiRefluxState', 1)],
+  }),
   // No firmware tells it yet.
   pick(
     'antiRefluxStateModel',
@@ -112,13 +107,9 @@ export const powerSettings: SettingDefinition[] = [
     extraDesc: 'directConnection.powerControl.maxOutputPowerDesc',
   }),
   num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', 100, maxACPower, { prejudgement: maxACPowerShown }),
-  pick(
-    'DemandControlMode',
-    50022,
-    'directConnection.demandControlMode',
-    choices([0, 'directConnection.powerControl.off'], [1, 'directConnection.activePowerControl']),
-    { prejudgement: bySeries({ 30: [arm(8), dsp(4)] }) },
-  ),
+  pick('DemandControlMode', 50022, 'directConnection.demandControlMode', demandControlModes, {
+    prejudgement: bySeries({ 30: [arm(8), dsp(4)] }),
+  }),
   num(
     'GridChargingSettings',
     50018,
@@ -136,14 +127,9 @@ export const powerSettings: SettingDefinition[] = [
     extraDesc: 'directConnection.backupPowerSOC.tip',
     prejudgement: demandControlled,
   }),
-  pick(
-    'DIPortSetting',
-    21029,
-    'DIPortSetting',
-    choices([0, 'directConnection.powerControl.off'], [1, 'directConnection.powerControl.DRM'], [2, 'directConnection.powerControl.RCR']),
-  ),
+  pick('DIPortSetting', 21029, 'DIPortSetting', digitalInputUses),
   toggle('Switch_14a', 21400, 'Switch_14a', { extraDesc: 'swicth14aTips', prejudgement: switch14aShown, stepVersionCheck: false }),
-  pick('RCRMode', 21410, 'RCRMode', choices([0, 'EmergencyStop.On'], [1, 'EmergencyStop.Off']), {
+  pick('RCRMode', 21410, 'RCRMode', relayLogics, {
     type: 'RCRMode_picker',
     prejudgement: RCRModeShown,
     stepVersionCheck: false,

@@ -1,0 +1,103 @@
+import { buildSettings } from '../../core/base/config';
+import { store } from '../../core/store';
+import { type DeviceMetaData, simpleActions } from '../../core/store/paramsController';
+import type { AppThunk } from '../../core/store/thunk';
+import { readRelayed } from '../link/relay/relay';
+import {
+  hasSmartLoad,
+  isLoadControlConflictWithDieselMachine,
+  isLoadControlConflictWithQuickSwitch,
+  judeCpmainbreakercurrentlimitTip,
+  newAndOldMachines,
+} from './features';
+import { type DeviceMetaRow, getCurrentDeviceInfo } from './rules/deviceInfo';
+import { getArmAndDspVer } from './rules/versions';
+import { shownValues } from './transfer';
+
+type Device = { sn: string };
+
+const inFocus = () => store.getState().paramsController;
+
+// The store shows one sign for all that is being read.
+let open = 0;
+async function whileLoading<T>(work: () => Promise<T>): Promise<T> {
+  open += 1;
+  store.dispatch(simpleActions.setV3DataLoading(true));
+  try {
+    return await work();
+  } finally {
+    open -= 1;
+    if (open === 0) store.dispatch(simpleActions.setV3DataLoading(false));
+  }
+}
+
+let newestRead = 0;
+/** Whose values the store holds. */
+let valuesOf = '';
+
+/**
+ * Reads all parameters of a device through the cloud into the store. The values of another device go at once, and an answer that comes
+ * after a newer question, or when another device is in focus, is dropped.
+ */
+export const initV3Data =
+  ({ sn }: Device): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    newestRead += 1;
+    const read = newestRead;
+    if (sn !== valuesOf) {
+      valuesOf = sn;
+      dispatch(simpleActions.setV3DataOrigin({}));
+      dispatch(simpleActions.setRegisterV3DataRaw({}));
+    }
+    const { curNetInfo, deviceSN, ratedPower } = inFocus();
+    if (curNetInfo?.isConnected === false || !sn) return;
+
+    const { values, registers, failure } = await whileLoading(() => readRelayed(sn, ['SN']));
+    if (read !== newestRead || inFocus().deviceSN !== deviceSN) return;
+    dispatch(simpleActions.setPullRefresh(false));
+    if (failure) return;
+
+    const shown = shownValues(values, { sn, ratedPower: ratedPower ?? 0 });
+    const context = { sn, values: shown };
+    const quickSwitch = isLoadControlConflictWithQuickSwitch(context);
+    const diesel = isLoadControlConflictWithDieselMachine(context);
+    dispatch(simpleActions.setV3DataOrigin(shown));
+    dispatch(simpleActions.setRegisterV3DataRaw(registers));
+    dispatch(simpleActions.setArmAndDspVer(getArmAndDspVer(shown)));
+    dispatch(simpleActions.setIsOldMachine(newAndOldMachines(context)));
+    dispatch(simpleActions.setShowCpmainbreakercurrentlimitModal(judeCpmainbreakercurrentlimitTip(context)));
+    dispatch(simpleActions.setShowSmartLoad(hasSmartLoad(context)));
+    dispatch(
+      simpleActions.setDOSetVerConflict({
+        enableQuickSwitchWithLoadControlMode: quickSwitch,
+        enableLoadControlModeWithQuickSwitch: quickSwitch,
+        enableLoadControlModeWithDieselSelectionOfAccessMethod: diesel,
+        enableDieselSelectionOfAccessMethodWithLoadControlMode: diesel,
+      }),
+    );
+  };
+
+/** The maker's list of device models. The portal is no part of the cloud: it learns nothing of the session. */
+export async function getDeviceMetaInfo(): Promise<DeviceMetaRow[]> {
+  const reply = await fetch(`${buildSettings.portal}/_device_meta_.json`);
+  if (!reply.ok) throw new Error(`HTTP error! Status: ${reply.status}`);
+  return reply.json();
+}
+
+let newestFacts = 0;
+
+/** Puts what is known of a device's model into the store; without the maker's list, what its serial number tells. */
+export const initDeviceMetaInfo =
+  ({ sn }: Device): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    newestFacts += 1;
+    const own = newestFacts;
+    const facts = (table?: DeviceMetaRow[]) => dispatch(simpleActions.setDeviceMetaData(getCurrentDeviceInfo(sn, table) as DeviceMetaData));
+    facts();
+    try {
+      const table = await whileLoading(getDeviceMetaInfo);
+      if (own === newestFacts && Array.isArray(table)) facts(table);
+    } catch (error) {
+      console.log('The list of device models is missing:', error);
+    }
+  };
