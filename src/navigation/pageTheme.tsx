@@ -5,6 +5,7 @@ import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptTap } from '../core/base/records';
 import { useUITheme } from '../core/pageStyle';
+import { i18nFormat } from '../i18n';
 import { AppTheme } from '../theme';
 import { CircleButton } from '../ui/newui/CircleButton';
 import { CustomIcon } from '../ui/shared/icons';
@@ -76,7 +77,7 @@ export function withNewTheme<Props extends object>(
 
 function BackButton({ onPress }: { onPress: () => void }) {
   return (
-    <CircleButton onPress={() => acceptTap() && onPress()}>
+    <CircleButton accessibilityLabel={i18nFormat('base.back')} onPress={() => acceptTap() && onPress()}>
       <CustomIcon name="icon_app_button_back" size={22} color={AppTheme.newLabelColor} />
     </CircleButton>
   );

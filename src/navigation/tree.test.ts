@@ -1,3 +1,5 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { Config } from '../core/base/config';
 import { getScreenNodes, ScreenNodes } from '../core/base/screenNodes';
 import type { RouteNode } from '../core/base/types';
@@ -66,5 +68,19 @@ describe('route tree', () => {
     expect(settings(classic)?.options?.title).toBe('owner.navSettings');
     expect(settings(newLook)?.options?.title).toBe('MenuMy');
     expect(newLook.map(({ name, component }) => [name, component])).toEqual(classic.map(({ name, component }) => [name, component]));
+  });
+
+  test('every route that the code opens by name is there', () => {
+    const stack = stackOf('CRV');
+    const inner = stack.flatMap(({ children = [] }) => children.flatMap((tab) => [tab.name, ...namesOf(tab.children)]));
+    const known = new Set([...namesOf(stack), ...inner]);
+    const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /(?<!\.test)\.tsx?$/.test(file));
+    const unknown = files.flatMap((file) =>
+      [...readFileSync(join('src', file), 'utf8').matchAll(/\b(?:navigate|replace|popTo)\(\s*'([^']+\/[^']+)'/g)]
+        .map(([, name]) => name)
+        .filter((name) => !known.has(name) && !name.startsWith('dev/'))
+        .map((name) => `${file}: ${name}`),
+    );
+    expect(unknown).toEqual([]);
   });
 });

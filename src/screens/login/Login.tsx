@@ -69,7 +69,7 @@ export default function Login(props: SignInProps) {
               isLoginStyle
               type="account"
               keyboardType="email-address"
-              placeholder={t('login.account')}
+              title={t('login.account')}
               value={page.account}
               error={page.errors.account && t(page.errors.account)}
               onChange={(text) => {
@@ -110,7 +110,7 @@ export default function Login(props: SignInProps) {
             ref={passwordField}
             isLoginStyle
             type="password"
-            placeholder={t('login.password')}
+            title={t('login.password')}
             value={page.pwd}
             error={page.errors.pwd && t(page.errors.pwd)}
             onChange={(text) => page.setPwd(String(text ?? ''))}

@@ -85,15 +85,18 @@ export default function Register(props: RegistrationProps) {
     !repeatedError(repeatPassword, pwd) &&
     (isOwner || isCompanyComplete);
 
+  const picture = AppTheme.registerBgPath ?? AppTheme.loginBgPath;
+  const color = picture.dark ? '#fff' : '#111';
+
   return (
     <View style={styles.page}>
-      <Backdrop {...(AppTheme.registerBgPath ?? AppTheme.loginBgPath)} />
+      <Backdrop {...picture} />
       <FormScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={[styles.top, AppTheme.headerKey === 'HXA' && styles.higher]}>
           <TouchView accessibilityLabel={t('login.login')} onPress={() => props.navigation.popTo('login')}>
-            <CustomIcon name="icon_app_arrow-back_24" size={24} color="#111" />
+            <CustomIcon name="icon_app_arrow-back_24" size={24} color={color} />
           </TouchView>
-          <Text style={styles.title}>{t('login.register.welcome')}</Text>
+          <Text style={[styles.title, { color }]}>{t('login.register.welcome')}</Text>
         </View>
         <View style={styles.card}>
           <FormLegacy
@@ -126,7 +129,7 @@ const styles = myStyleSheet.create({
   content: { padding: 20 },
   top: { marginTop: 54, marginBottom: 24, gap: 12, flexDirection: 'row', alignItems: 'center' },
   higher: { marginTop: 14 },
-  title: { fontSize: 24, fontWeight: 'bold', color: '#111' },
+  title: { fontSize: 24, fontWeight: 'bold' },
   card: { backgroundColor: '#fff', borderRadius: 12 },
   foot: { padding: 16, gap: 20 },
 });

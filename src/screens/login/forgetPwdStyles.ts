@@ -6,6 +6,6 @@ export const ForgetPwdStyles = myStyleSheet.create({
   body: { flex: 1 },
   /** Space under the fields. */
   form: { height: 16 },
-  footer: { width: '100%', height: 92, paddingVertical: 10, paddingHorizontal: 16, alignItems: 'center' },
+  footer: { width: '100%', height: 92, paddingVertical: 10, paddingHorizontal: 16, alignItems: 'center', backgroundColor: '#fff' },
   button: { width: '100%' },
 });

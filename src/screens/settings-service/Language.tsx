@@ -8,7 +8,7 @@ export default function Language(props: LanguagePageProps) {
   const { locale, choose } = useLanguagePage(props, true);
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <Card>
+      <Card contentStyle={styles.list}>
         {AppTheme.languageList.map((language, place) => {
           const isCurrent = language.value === locale;
           return (
@@ -34,6 +34,7 @@ export default function Language(props: LanguagePageProps) {
 
 const styles = myStyleSheet.create({
   page: { padding: 16 },
+  list: { padding: 0, paddingHorizontal: 0, paddingVertical: 0, overflow: 'hidden' },
   row: { height: 52, justifyContent: 'center', paddingHorizontal: 16 },
   line: { borderTopWidth: 1, borderTopColor: AppTheme.lineColor },
   name: { fontSize: 16, color: '#111' },

@@ -65,7 +65,7 @@ export default function MineScreen(props: MineProps) {
 
 const styles = myStyleSheet.create({
   page: { flexGrow: 1, padding: 16, gap: 16 },
-  card: { paddingHorizontal: 16 },
+  card: { paddingHorizontal: 16, paddingVertical: 0 },
   photo: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 72 },
   title: { flex: 1, fontSize: 16, color: '#111' },
   deletion: { alignSelf: 'center', padding: 8, fontSize: 14, color: '#969696', textDecorationLine: 'underline' },

@@ -31,7 +31,7 @@ export default function SettingsTabScreen(props: SettingsTabProps) {
           {rows.map((row, place) => (
             <TouchRow
               key={row.title}
-              Icon={<CustomIcon name={row.icon} size={24} color="#111" />}
+              Icon={<CustomIcon name={row.icon} size={24} color="#111" style={styles.icon} />}
               title={row.isFixed ? row.title : t(row.title)}
               borderBottom={place < rows.length - 1}
               onPress={() => open(row)}
@@ -49,5 +49,6 @@ const styles = myStyleSheet.create({
   names: { flex: 1, gap: 4 },
   name: { fontSize: 18, fontWeight: 'bold', color: '#111' },
   account: { fontSize: 14, color: '#969696' },
-  menu: { paddingHorizontal: 16 },
+  menu: { paddingHorizontal: 16, paddingVertical: 0 },
+  icon: { marginRight: 12 },
 });

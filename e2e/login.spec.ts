@@ -1,0 +1,154 @@
+import type { Page } from '@playwright/test';
+import type { Simulator } from '../simulator/simulator';
+import { expect, test } from './app';
+import { currentRoute } from './session';
+
+const newest = (simulator: Simulator, type: string) => simulator.mails.findLast((mail) => mail.type === type)?.code ?? '';
+
+const field = (page: Page, name: string) => page.getByPlaceholder(name, { exact: true }).last();
+
+async function fillIn(page: Page, values: Record<string, string>) {
+  for (const [name, value] of Object.entries(values)) await field(page, name).fill(value);
+}
+
+/** Buttons take one press a second. */
+async function press(page: Page, name: string) {
+  await page.waitForTimeout(1000);
+  await page.getByRole('button', { name, exact: true }).last().click();
+}
+
+/** The sign-in page asks for consent unless the box is ticked. */
+async function signInAs(page: Page, account: string, password: string) {
+  await fillIn(page, { 'E-mail address': account, Password: password });
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  const agree = page.getByRole('button', { name: 'Agree and sign in' });
+  if (await agree.isVisible({ timeout: 1000 }).catch(() => false)) await agree.click();
+}
+
+const isHome = (page: Page) => expect.poll(() => currentRoute(page)).toMatch(/^owner\/overview/);
+
+test('a new owner registers, chooses a look, sets up the account and is still signed in a day later', async ({ app, page }) => {
+  await app.open(null);
+  await page.getByText('Create an account').click();
+  await page.getByRole('button', { name: 'Owner', exact: true }).click();
+  await field(page, 'E-mail address').fill('ann@example.com');
+  await page.getByText('Send code').last().click();
+  await expect(page.getByText(/Send again in/)).toBeVisible();
+  await fillIn(page, {
+    'Code from the e-mail': newest(app.simulator, 'REGISTER_USER'),
+    Password: 'Sunny123',
+    'Repeat the password': 'Sunny12',
+  });
+  await page.getByRole('checkbox').last().click();
+  await press(page, 'Create an account');
+  await expect(page.getByText('The two passwords differ')).toBeVisible();
+  await field(page, 'Repeat the password').fill('Sunny123');
+  await press(page, 'Create an account');
+  await expect(page.getByText('Your account is ready')).toBeVisible();
+
+  await signInAs(page, 'ann@example.com', 'Sunny123');
+  await page.getByRole('button', { name: '3 / 3' }).click();
+  await page.getByRole('button', { name: 'Use this look' }).click();
+  await page.getByText('Country or region').click();
+  await page.getByText('Germany').click();
+  await expect(page.getByText('UTC+01:00')).toBeVisible();
+  await page.getByText('Date format').click();
+  await page.getByText('DD.MM.YYYY').last().click();
+  await page.getByRole('button', { name: 'OK', exact: true }).last().click();
+  await isHome(page);
+
+  await page.reload();
+  await isHome(page);
+});
+
+test('a forgotten password is replaced by mail; the wrong one is refused with a reason', async ({ app, page }) => {
+  await app.open(null);
+  await signInAs(page, 'owner@example.com', 'Solar999');
+  await expect(page.getByText('The account or the password is wrong.')).toBeVisible();
+
+  await page.getByText('Forgot password?').click();
+  await expect(field(page, 'E-mail address')).toHaveValue('owner@example.com');
+  await page.getByText('Send code').last().click();
+  await expect(page.getByText(/Send again in/)).toBeVisible();
+  const pair = { 'New password': 'Winter77', 'Repeat the new password': 'Winter77' };
+  await fillIn(page, { 'Code from the e-mail': '000000', ...pair });
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('The code is wrong or has expired.')).toBeVisible();
+  await field(page, 'Code from the e-mail').fill(newest(app.simulator, 'RESET_PWD'));
+  await press(page, 'Done');
+  await expect.poll(() => currentRoute(page)).toBe('login');
+  await signInAs(page, 'owner@example.com', 'Winter77');
+  await expect.poll(() => currentRoute(page)).toBe('/common/guide/home-style');
+  await page.getByRole('button', { name: '3 / 3' }).click();
+  await page.getByText('Set up later').click();
+  await isHome(page);
+});
+
+test('an unreachable cloud is told, and the page can be used again', async ({ app, page }) => {
+  await app.open(null);
+  app.simulator.faults = [{ match: 'POST /app/user/login', kind: 'drop' }];
+  await signInAs(page, 'installer@example.com', 'Solar123');
+  await expect(page.getByText(/^The server /)).toBeVisible();
+  app.simulator.faults = [];
+  await press(page, 'Sign in');
+  await expect.poll(() => currentRoute(page)).toBe('distributor/station');
+});
+
+test('consent comes first, and its documents lead back to the question', async ({ app, page }) => {
+  await app.open(null);
+  await fillIn(page, { 'E-mail address': 'installer@example.com', Password: 'Solar123' });
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await page.getByRole('link', { name: 'terms of use' }).last().click();
+  await expect(page.frameLocator('iframe').getByText('This page stands for the real one').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'Decline' }).click();
+  expect(app.simulator.requests.filter(({ path }) => path.endsWith('/login'))).toEqual([]);
+});
+
+test('signing out forgets the session and offers the account again', async ({ app, page }) => {
+  await app.open(null);
+  await signInAs(page, 'installer@example.com', 'Solar123');
+  await expect.poll(() => currentRoute(page)).toBe('distributor/station');
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await page.getByText('installer@example.com').click();
+  await page.getByText('Language').last().click();
+  await page.getByText('Deutsch').click();
+  await expect(page.getByText('Deutsch')).toBeVisible();
+  await expect.poll(() => currentRoute(page)).toBe('/setting/mine');
+  await expect.poll(() => app.simulator.requests.findLast(({ path }) => path === '/common/check_token')?.headers.lang).toBe('de');
+  await page.getByText('Deutsch').click();
+  await page.getByText('English').click();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(field(page, 'E-mail address')).toHaveValue('installer@example.com');
+  await expect(field(page, 'Password')).toHaveValue('Solar123');
+  await page.reload();
+  await expect.poll(() => currentRoute(page)).toBe('login');
+  expect(await page.evaluate(() => sessionStorage.getItem('secure.token'))).toBeNull();
+});
+
+test('a deleted account is gone, also from the sign-in page', async ({ app, page }) => {
+  await app.open(null);
+  await signInAs(page, 'installer@example.com', 'Solar123');
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await page.getByText('installer@example.com').click();
+  await page.getByRole('button', { name: 'Delete account' }).click();
+  await page.getByRole('button', { name: 'Delete account' }).last().click();
+  await page.getByRole('textbox', { name: 'Password' }).last().fill('Solar123');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByText('Send code').click();
+  await expect(page.getByText(/Send again in/)).toBeVisible();
+  await page.getByRole('textbox', { name: 'Code from the e-mail' }).last().fill(newest(app.simulator, 'UNREGISTER_USER'));
+  await press(page, 'Done');
+  await expect.poll(() => currentRoute(page)).toBe('login');
+  await expect(field(page, 'E-mail address')).toHaveValue('');
+  expect(app.simulator.accounts.some(({ account }) => account.startsWith('installer'))).toBe(false);
+});
+
+test('other editions sign in on light pages, also with the demo account', async ({ app, page }) => {
+  await app.open(null, 'edition=QKS');
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await expect(page.getByText('Enter your e-mail address')).toBeVisible();
+  await expect(page.getByText('Enter your password')).toBeVisible();
+  await page.getByText('Try the demo').click();
+  await isHome(page);
+});
