@@ -3,13 +3,7 @@ import { store } from '../../core/store';
 import { type DeviceMetaData, simpleActions } from '../../core/store/paramsController';
 import type { AppThunk } from '../../core/store/thunk';
 import { readRelayed } from '../link/relay/relay';
-import {
-  hasSmartLoad,
-  isLoadControlConflictWithDieselMachine,
-  isLoadControlConflictWithQuickSwitch,
-  judeCpmainbreakercurrentlimitTip,
-  newAndOldMachines,
-} from './features';
+import { hasSmartLoad, judeCpmainbreakercurrentlimitTip, newAndOldMachines, outputConflicts } from './features';
 import { type DeviceMetaRow, getCurrentDeviceInfo } from './rules/deviceInfo';
 import { getArmAndDspVer } from './rules/versions';
 import { shownValues } from './transfer';
@@ -50,31 +44,24 @@ export const initV3Data =
       dispatch(simpleActions.setRegisterV3DataRaw({}));
     }
     const { curNetInfo, deviceSN, ratedPower } = inFocus();
-    if (curNetInfo?.isConnected === false || !sn) return;
-
+    if (curNetInfo?.isConnected === false || !sn) {
+      dispatch(simpleActions.setPullRefresh(false));
+      return;
+    }
     const { values, registers, failure } = await whileLoading(() => readRelayed(sn, ['SN']));
-    if (read !== newestRead || inFocus().deviceSN !== deviceSN) return;
+    if (read !== newestRead) return;
     dispatch(simpleActions.setPullRefresh(false));
-    if (failure) return;
+    if (failure || inFocus().deviceSN !== deviceSN) return;
 
     const shown = shownValues(values, { sn, ratedPower: ratedPower ?? 0 });
     const context = { sn, values: shown };
-    const quickSwitch = isLoadControlConflictWithQuickSwitch(context);
-    const diesel = isLoadControlConflictWithDieselMachine(context);
     dispatch(simpleActions.setV3DataOrigin(shown));
     dispatch(simpleActions.setRegisterV3DataRaw(registers));
-    dispatch(simpleActions.setArmAndDspVer(getArmAndDspVer(shown)));
+    dispatch(simpleActions.setArmAndDspVer({ arm: arm || 0, dsp: dsp || 0 }));
     dispatch(simpleActions.setIsOldMachine(newAndOldMachines(context)));
     dispatch(simpleActions.setShowCpmainbreakercurrentlimitModal(judeCpmainbreakercurrentlimitTip(context)));
     dispatch(simpleActions.setShowSmartLoad(hasSmartLoad(context)));
-    dispatch(
-      simpleActions.setDOSetVerConflict({
-        enableQuickSwitchWithLoadControlMode: quickSwitch,
-        enableLoadControlModeWithQuickSwitch: quickSwitch,
-        enableLoadControlModeWithDieselSelectionOfAccessMethod: diesel,
-        enableDieselSelectionOfAccessMethodWithLoadControlMode: diesel,
-      }),
-    );
+    dispatch(simpleActions.setDOSetVerConflict(outputConflicts(context)));
   };
 
 /** The maker's list of device models. The portal is no part of the cloud: it learns nothing of the session. */
