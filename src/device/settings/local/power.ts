@@ -116,7 +116,7 @@ export const powerSettings: SettingDefinition[] = [
     'directConnection.gridChargingSettings',
     'kW',
     10,
-    (context) => between(0, getStandardPower(context) ?? 10, 1),
+    (context) => between(0, getStandardPower(context) ?? ratedPowerOf(context) ?? 10, 1),
     { extraDesc: 'directConnection.gridChargingSettings.tip', prejudgement: demandControlled },
   ),
   num('MaxPeakPower', 50016, 'directConnection.maxPeakPower', 'kW', 10, peakPower, {
