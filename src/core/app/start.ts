@@ -8,6 +8,7 @@ import { ICON_FONT_MAP } from '../../ui/shared/icons';
 import { forSameUser, getAppVersionsById, getUserInfo } from '../account';
 import { datePatternOf } from '../accountApi';
 import { Config, siteList } from '../base/config';
+import { isDeviceNetwork } from '../base/deviceNetwork';
 import { userInfo } from '../base/records';
 import { asList, asRecord, StorageUtils, TOKEN } from '../base/storage';
 import type { AppVersionInfo, LanguageOption, OptionEntry, Permissions, RememberedAccount, SiteEntry, UserDetail } from '../base/types';
@@ -20,7 +21,6 @@ import { getUserPermission, updatePermissions } from '../store/user';
 import {
   decodeBase64Text,
   hasToOfferUpdate,
-  isDeviceNetwork,
   languageInUse,
   newestVersion,
   type Page,

@@ -1,9 +1,9 @@
+import { isDeviceNetwork } from '../base/deviceNetwork';
 import type { SiteEntry } from '../base/types';
 import {
   decideStart,
   decodeBase64Text,
   hasToOfferUpdate,
-  isDeviceNetwork,
   languageInUse,
   newestVersion,
   parseNotice,

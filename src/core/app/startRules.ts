@@ -10,9 +10,6 @@ export type Page = { name: string; params?: object };
 /** The pages that lie on the stack after the start, the last one on top. */
 export type Start = { pages: Page[] /** They replace the loading page; otherwise they lie on it. */; replaces: boolean };
 
-/** The address that a phone has in the network of a device. */
-export const isDeviceNetwork = (ip: string | undefined) => /^10\.10\.\d{1,3}\.\d{1,3}$/.test(ip ?? '');
-
 /** The chosen site with its present values; one that this build does not offer gives way to the usual one. */
 export const siteInUse = (stored: Partial<SiteEntry> | undefined) =>
   siteList.find(({ area }) => area === stored?.area) ?? siteList.find(({ enable }) => enable);

@@ -160,6 +160,18 @@ export const isLoadControlConflictWithDieselMachine = (context: SettingContext) 
     { machineTypes: ['30'], armVer: 5.33, dspVer: 3.5 },
   ].some((rules) => judeDOBySnAndVersionAndArmDsp(context, { ...rules, hardwareVersionRule: 'high.lowBit_8 >= 0.01' }));
 
+/** The same as the pages of a device look it up. */
+export function outputConflicts(context: SettingContext) {
+  const quickSwitch = isLoadControlConflictWithQuickSwitch(context);
+  const diesel = isLoadControlConflictWithDieselMachine(context);
+  return {
+    enableQuickSwitchWithLoadControlMode: quickSwitch,
+    enableLoadControlModeWithQuickSwitch: quickSwitch,
+    enableLoadControlModeWithDieselSelectionOfAccessMethod: diesel,
+    enableDieselSelectionOfAccessMethodWithLoadControlMode: diesel,
+  };
+}
+
 /** The smart load has a channel of its own to choose. */
 export const hasSmartLoad = (context: SettingContext) => meets(context, { 41: [9, 5] });
 

@@ -1,0 +1,50 @@
+import { getHighByte, registerText } from '../../../device/identity/communicationModule';
+import { isTBQDirectDevice } from '../../../device/identity/directDevice';
+import type { DeviceValues } from '../../../device/settings/types';
+
+// Newer devices keep a password for each role and count its failed logins; energy modules keep theirs in other registers.
+
+/** Who logs in to a device: its owner or an installer. */
+export type LoginRole = 'OWNER' | 'DISTRIBUTOR';
+
+export interface PasswordPlace {
+  /** The device keeps its own passwords, and counts. */
+  showPWD: boolean;
+  /** An energy module. */
+  isTBQ: boolean;
+}
+
+const asVersion = (version: unknown) => Number(version) || 0;
+export const getTBQEspMajorVersion = (version: unknown) => getHighByte(asVersion(version));
+
+/** Whether the device keeps its own passwords: its module's firmware tells. */
+export const getDirectLoginShowPWD = (moduleVersion: unknown, name: string | undefined): boolean =>
+  isTBQDirectDevice(name) ? getTBQEspMajorVersion(moduleVersion) > 0 : asVersion(moduleVersion) >= 23;
+
+export const getDirectLoginAttemptsKey = (role: LoginRole) =>
+  role === 'DISTRIBUTOR' ? 'distributorPasswordAttempts' : 'ownerPasswordAttempts';
+
+export function getDirectLoginPasswordWriteKey(role: LoginRole, isTBQ: boolean) {
+  if (isTBQ) return role === 'DISTRIBUTOR' ? 'CaptureRodsPassword1' : 'CaptureRodsPassword2';
+  return role === 'DISTRIBUTOR' ? 'distributorPassword' : 'ownerPassword';
+}
+
+export function getDirectLoginPasswordReadParams(role: LoginRole, { showPWD, isTBQ }: PasswordPlace): string[] {
+  if (showPWD) return [getDirectLoginPasswordWriteKey(role, isTBQ), getDirectLoginAttemptsKey(role)];
+  return role === 'DISTRIBUTOR' && !isTBQ ? ['distributorPassword'] : [];
+}
+
+/** The password of a role as the device holds it; nothing when it was not read. */
+export function getDirectLoginStoredPassword(values: DeviceValues, role: LoginRole, isTBQ: boolean): string | undefined {
+  const text = values[getDirectLoginPasswordWriteKey(role, isTBQ)];
+  return text === null || text === undefined ? undefined : registerText(text);
+}
+
+export const getDirectLoginPasswordWriteParams = (
+  role: LoginRole,
+  password: string,
+  { isTBQ, resetAttempts = false }: { isTBQ: boolean; resetAttempts?: boolean },
+): Record<string, string | number> => ({
+  [getDirectLoginPasswordWriteKey(role, isTBQ)]: password,
+  ...(resetAttempts && { [getDirectLoginAttemptsKey(role)]: 0 }),
+});

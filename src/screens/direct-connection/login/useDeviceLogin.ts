@@ -1,0 +1,166 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { Config } from '../../../core/base/config';
+import { directConnect, isWexMor } from '../../../core/base/records';
+import { StorageUtils } from '../../../core/base/storage';
+import { useLatest } from '../../../core/hooks/useLatest';
+import { checkNeedUpgrade, getVersionCommon } from '../../../device/firmware/needUpgrade';
+import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
+import { isTBQDirectDevice } from '../../../device/identity/directDevice';
+import { startBleTimer } from '../../../device/link/ble';
+import { read, write } from '../../../device/link/protocol';
+import { i18nFormat } from '../../../i18n';
+import { showToast } from '../../../ui/classic/Toast';
+import { endBleLink, openDeviceSession, setHttpMode } from '../session';
+import type { ScreenProps } from '../types';
+import { useLoading } from '../useLoading';
+import { judgeLogin, type ReachedBy } from './judgeLogin';
+import {
+  getDirectLoginAttemptsKey,
+  getDirectLoginPasswordReadParams,
+  getDirectLoginShowPWD,
+  getDirectLoginStoredPassword,
+  type LoginRole,
+} from './loginRegisters';
+
+export type DeviceLoginProps = ScreenProps<{
+  from: ReachedBy;
+  showPWD?: boolean;
+  isTBQ?: boolean;
+  /** Absent over Wi-Fi. */
+  device?: { id: string; name: string };
+}>;
+
+/** Who and what the device is. */
+const identity = [
+  'SN',
+  ...(isWexMor ? ['ODM_SN'] : []),
+  ...['antiRefluxState', 'deviceRole', 'firmwareVersion', 'internalFirmwareVersion', 'CommunicationMode'],
+  ...['DeviceSN', 'protocolVersion', 'ModuleFirmwareVersionMain', 'ModuleFirmwareVersionInner'],
+];
+
+const refuse = (key: string) => showToast({ title: i18nFormat(key), type: 'error' });
+
+/** The login to a device: reads its passwords, decides, and opens the pages of the device. */
+export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
+  const { from, device, ...params } = route.params ?? { from: 'bluetooth' };
+  const isOverWifi = from === 'wifi';
+  const isTBQ = !isOverWifi && (!!params.isTBQ || isTBQDirectDevice(device?.name));
+  const [showPWD, setShowPWD] = useState(!!params.showPWD);
+  const [form, setForm] = useState({ loginType: 'DISTRIBUTOR' as LoginRole, password: '' });
+  /** What the last read gave; only helps to see a typing error. */
+  const [stored, setStored] = useState<{ role: LoginRole; password?: string }>();
+  const [reminder, setReminder] = useState('');
+  const [isOffline, setOffline] = useState(false);
+  const latest = useLatest();
+  const { isLoading, start, end } = useLoading();
+
+  useFocusEffect(
+    useCallback(() => {
+      directConnect.isLoginPage = true;
+      return () => {
+        directConnect.isLoginPage = false;
+      };
+    }, []),
+  );
+
+  // The pages of the device lie on this one: with it the session ends.
+  const link = useRef(device?.id);
+  useEffect(
+    () => () => {
+      if (link.current) endBleLink(link.current);
+      directConnect.isTcp = true;
+      setHttpMode(true);
+    },
+    [],
+  );
+
+  const fail = (key: string) => {
+    end();
+    refuse(key);
+  };
+  const remind = (text: string) => {
+    end();
+    setReminder(text);
+  };
+
+  async function login(keepsPasswords = showPWD): Promise<void> {
+    const { loginType: role, password: typed } = form;
+    directConnect.btnLogin = true;
+    start();
+    StorageUtils.add('loginUserType', role);
+    setHttpMode(false);
+    const place = { showPWD: keepsPasswords, isTBQ };
+    const { values, failure } = await latest(read([...getDirectLoginPasswordReadParams(role, place), ...identity]));
+    const sn = normalizeRegisterSn(isTBQ ? values.DeviceSN : values.SN);
+    if ((failure && failure !== 'refused') || !sn) return fail('login.fail');
+
+    // The version may not have been readable when the device was connected.
+    if (!keepsPasswords && !isOverWifi && getDirectLoginShowPWD(values.ModuleFirmwareVersionMain, device?.name)) {
+      setShowPWD(true);
+      return typed ? login(true) : fail('login.pwdEmpty');
+    }
+
+    const outcome = judgeLogin({ ...place, role, from, typed, values, factoryPassword: Config.DEFAULT_DEVICE_PASSWORD });
+    switch (outcome.kind) {
+      case 'unread':
+        return fail('login.fail');
+      case 'locked':
+        return remind(i18nFormat('directConnection.accountLocked'));
+      case 'miscounted':
+        write({ [getDirectLoginAttemptsKey(role)]: outcome.attempts });
+        return remind(i18nFormat('directConnection.loginAttemptError', { number: outcome.attempts }));
+      case 'mustChange':
+        end();
+        return navigation.navigate('/directConnection/forceUpdatePwd', {
+          loginRole: role,
+          isTBQ,
+          onPasswordUpdated: (password: string) => setForm((now) => ({ ...now, password })),
+        });
+    }
+    if (keepsPasswords || isOverWifi) setStored({ role, password: getDirectLoginStoredPassword(values, role, isTBQ) });
+    openDeviceSession(sn, values, role);
+    if (outcome.kind === 'wrong') return fail('login.passwordError');
+    directConnect.btnLogin = false;
+    if (outcome.resetsAttempts) await latest(write({ [getDirectLoginAttemptsKey(role)]: 0 }));
+
+    const upgrade = isOverWifi ? false : await latest(checkNeedUpgrade({ ...values, sn }));
+    if (upgrade === 'error') return setOffline(true);
+    end();
+    if (upgrade) {
+      const facts = Object.fromEntries(identity.map((field) => [field, values[field]]));
+      const deviceInfo = { ...facts, ...device, sn, version: getVersionCommon(values, upgrade.firmwareType) };
+      return navigation.navigate('/directConnection/bleForceUpgrade', { ...upgrade, deviceInfo, upgradeFrom: 'directConnection', from });
+    }
+    navigation.navigate('directConnection', { screen: 'directConnection/home', params: { from } });
+    if (!isOverWifi) startBleTimer();
+  }
+
+  const isInstaller = form.loginType === 'DISTRIBUTOR';
+  const needsPassword = showPWD || isInstaller;
+  return {
+    form,
+    setForm,
+    needsPassword,
+    /** The device can be told another password. */
+    canReset: showPWD,
+    isReady: !needsPassword || !!form.password,
+    /** The message under the password while it is typed. */
+    hint: (password: string | undefined) => {
+      if (!password) return 'login.pwdEmpty';
+      const isKnown = stored?.role === form.loginType && stored.password !== undefined;
+      return isKnown && stored.password !== password ? 'login.passwordError' : '';
+    },
+    isLoading,
+    login: () => login(),
+    forgetPassword: () => navigation.navigate('/directConnection/forgetPwd', { loginRole: form.loginType, isTBQ }),
+    reminder,
+    closeReminder: () => setReminder(''),
+    isOffline,
+    closeOffline: () => {
+      setOffline(false);
+      end();
+    },
+    goBack: () => (from === 'barcode' ? navigation.popTo('directConnection/login') : navigation.goBack()),
+  };
+}

@@ -1,0 +1,39 @@
+import { useCallback } from 'react';
+import { directConnect } from '../../core/base/records';
+import { useLatest } from '../../core/hooks/useLatest';
+import type { LinkFailure } from '../../device/link/line';
+import { read } from '../../device/link/protocol';
+import type { FieldValue } from '../../device/link/values';
+import { i18nFormat } from '../../i18n';
+import { showToast } from '../../ui/classic/Toast';
+import { useLoading } from './useLoading';
+
+/** Null where the device refuses a register. */
+export type ReadValues = Record<string, FieldValue>;
+
+/** The cloud's failures are told by the HTTP client, a lost Bluetooth link by its dialog. */
+function tell(failure: LinkFailure) {
+  const isTold = directConnect.httpLogin || (failure === 'closed' && !directConnect.isTcp);
+  if (!isTold) showToast({ title: i18nFormat('login.connectFail'), type: 'error', duration: 3000 });
+}
+
+/**
+ * Reads registers of the connected device for a page. Gives all or nothing: a page never mixes the values of two moments. An answer to an
+ * older question, or for a page that has gone, never comes.
+ */
+export function useDeviceRead() {
+  const latest = useLatest();
+  const { isLoading, start, end } = useLoading();
+  const readDevice = useCallback(
+    async (fields: string[], { inSilence = false } = {}): Promise<ReadValues | undefined> => {
+      if (!inSilence) start();
+      const { values, failure } = await latest(read(fields));
+      end();
+      if (!failure || failure === 'refused') return values;
+      tell(failure);
+      return undefined;
+    },
+    [latest, start, end],
+  );
+  return { isLoading, readDevice };
+}
