@@ -55,6 +55,7 @@ export const initV3Data =
 
     const shown = shownValues(values, { sn, ratedPower: ratedPower ?? 0 });
     const context = { sn, values: shown };
+    const { arm, dsp } = getArmAndDspVer(shown);
     dispatch(simpleActions.setV3DataOrigin(shown));
     dispatch(simpleActions.setRegisterV3DataRaw(registers));
     dispatch(simpleActions.setArmAndDspVer({ arm: arm || 0, dsp: dsp || 0 }));
