@@ -46,7 +46,11 @@ export function Wheel({ items, index, onChange, itemHeight, height, label, itemS
   const [selected, setSelected] = useState(clampRow(index, count));
 
   const scrollTo = useCallback(
-    (row: number, animated: boolean) => scroll.current?.scrollTo({ y: row * itemHeight, animated }),
+    (row: number, animated: boolean) => {
+      // Known before the scroll is reported: a wheel that was just coming to rest must not turn back.
+      offset.current = row * itemHeight;
+      scroll.current?.scrollTo({ y: offset.current, animated });
+    },
     [itemHeight],
   );
   // The place to keep is the caller's; a shorter list or a new row height moves the wheel without a change of the index.
