@@ -17,7 +17,7 @@ import { showAppPush_ODM } from '../base/records';
 import { getToken } from '../http';
 import { PageStyleProvider, useUITheme } from '../pageStyle';
 import { store, useAppSelector } from '../store';
-import { AppStack } from './AppStack';
+import { AppStack, firstPageShown } from './AppStack';
 import { listenForNotices } from './notices';
 import { Overlay } from './Overlay';
 import { calcShouldShowBleToast, isDirectRoute, mayShowAssistant } from './routeRules';
@@ -60,7 +60,10 @@ function AppInner() {
               ref={navigationRef}
               theme={isDark ? dark : DefaultTheme}
               documentTitle={{ enabled: false }}
-              onStateChange={() => setRoute((last) => currentRouteName() ?? last)}
+              onStateChange={() => {
+                firstPageShown();
+                setRoute((last) => currentRouteName() ?? last);
+              }}
             >
               <AppStack />
             </NavigationContainer>

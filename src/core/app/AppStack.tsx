@@ -50,6 +50,13 @@ function BackButton({ navigation, isNew }: { navigation: Navigation; isNew: bool
   );
 }
 
+let hasStarted = false;
+/** From the second page on, pages slide in. The first one takes the place of the start picture at once. */
+export const firstPageShown = () => {
+  hasStarted = true;
+};
+const motion = () => (hasStarted ? {} : { animation: 'none' as const });
+
 /** The app's one stack, with every route. */
 export const AppStack = memo(function AppStack() {
   const { t } = useI18nFormat();
@@ -64,6 +71,7 @@ export const AppStack = memo(function AppStack() {
     return ({ navigation }: { navigation: Navigation }) => ({
       ...TransitionPresets.SlideFromRightIOS,
       ...options,
+      ...motion(),
       title: t(options?.title ?? ''),
       headerLeft: () => <BackButton navigation={navigation} isNew={isNew} />,
     });
@@ -84,7 +92,7 @@ export const AppStack = memo(function AppStack() {
               key={name}
               name={name}
               component={BottomTab}
-              options={type === 'tab' ? TransitionPresets.SlideFromRightIOS : {}}
+              options={() => ({ ...(type === 'tab' && TransitionPresets.SlideFromRightIOS), ...motion() })}
             />
           );
         }
