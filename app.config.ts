@@ -77,7 +77,7 @@ const app: ExpoConfig = {
       'POST_NOTIFICATIONS',
       'FOREGROUND_SERVICE',
     ],
-    blockedPermissions: ['android.permission.RECORD_AUDIO'],
+    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [

@@ -3,6 +3,9 @@ import type { NetworkState } from './types';
 
 export type { NetworkState };
 
+// The library's own test asks a public address.
+NetInfo.configure({ reachabilityShouldRun: () => false });
+
 const told = ({ isConnected, type }: NetInfoState): NetworkState => ({
   connected: isConnected !== false,
   type: type === 'wifi' || type === 'cellular' || type === 'none' ? type : 'other',
