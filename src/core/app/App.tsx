@@ -14,7 +14,6 @@ import { RootToastHost } from '../../ui/newui/RootToastHost';
 import { buildSettings, Config } from '../base/config';
 import { currentRouteName, navigate, navigationRef } from '../base/navigationRef';
 import { showAppPush_ODM } from '../base/records';
-import { getToken } from '../http';
 import { PageStyleProvider, useUITheme } from '../pageStyle';
 import { store, useAppSelector } from '../store';
 import { AppStack, firstPageShown } from './AppStack';
@@ -80,8 +79,7 @@ function AppInner() {
 /** What lives beside the pages, loaded when the first page that may need it is there. */
 function Overlays({ route }: { route: string }) {
   const { isNewUI } = useUITheme();
-  const user = useAppSelector(({ app }) => app.appUserInfo);
-  const [hasToken, setHasToken] = useState(false);
+  const { appUserInfo, token } = useAppSelector(({ app }) => app);
   const [isStarted, setStarted] = useState(false);
   // The first page comes first; what is sent before waits for the sheets.
   useEffect(() => {
@@ -89,12 +87,7 @@ function Overlays({ route }: { route: string }) {
     return () => clearTimeout(timer);
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the token changes with the user
-  useEffect(() => {
-    getToken().then((token) => setHasToken(!!token));
-  }, [user]);
-
-  const showsAssistant = isNewUI && hasToken && user?.enableAIAgent === true && mayShowAssistant(route);
+  const showsAssistant = isNewUI && !!token && appUserInfo.enableAIAgent === true && mayShowAssistant(route);
   return (
     <>
       {calcShouldShowBleToast(route) && <Overlay name="BleLinkLostDialog" />}
