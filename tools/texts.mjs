@@ -55,6 +55,10 @@ for (const file of source('src')) {
     if (families.has(start.split('.')[0])) starts.set(start, file);
 }
 
+// Keys of the cloud's own lists: their texts come with the lists.
+const cloudKeys = /^config\.station\.(country|currency|timezone)\.$/;
+for (const start of starts.keys()) if (cloudKeys.test(start)) starts.delete(start);
+
 const keys = Object.keys(english);
 const missing = [...used].filter(([key]) => !(key in english) && !keys.some((row) => row.startsWith(`${key}.`)));
 missing.push(...[...starts].filter(([start]) => !keys.some((row) => row.startsWith(start))).map(([start, file]) => [`${start}…`, file]));
