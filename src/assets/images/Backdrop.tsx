@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Circle, Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
 
@@ -8,18 +9,20 @@ const panel = (x: number, y: number) =>
  * The landscape behind the sign-in and start screens in the edition's colour: a sunrise over hills with a house. It fills its parent.
  */
 export function Backdrop({ color, dark }: { color: string; dark?: boolean }) {
+  // Several pages can lie on the stack, and a gradient of a hidden one draws nothing.
+  const sky = `sky-${useId().replace(/\W/g, '')}`;
   const paper = dark ? '#16171B' : '#FFFFFF';
   return (
     <Svg style={StyleSheet.absoluteFill} width="100%" height="100%" viewBox="0 0 375 812" preserveAspectRatio="xMidYMid slice" aria-hidden>
       <Defs>
-        <LinearGradient id="backdrop-sky" x1="0" y1="0" x2="0" y2="1">
+        <LinearGradient id={sky} x1="0" y1="0" x2="0" y2="1">
           <Stop offset="0" stopColor={color} stopOpacity={dark ? 0.55 : 0.42} />
           <Stop offset="0.5" stopColor={color} stopOpacity={dark ? 0.16 : 0.12} />
           <Stop offset="1" stopColor={color} stopOpacity={0.02} />
         </LinearGradient>
       </Defs>
       <Rect width={375} height={812} fill={paper} />
-      <Rect width={375} height={812} fill="url(#backdrop-sky)" />
+      <Rect width={375} height={812} fill={`url(#${sky})`} />
       <Circle cx={286} cy={168} r={92} fill={color} opacity={0.1} />
       <Circle cx={286} cy={168} r={58} fill={color} opacity={0.14} />
       <Circle cx={286} cy={168} r={30} fill={dark ? color : '#FFFFFF'} opacity={0.8} />

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
-import { Text, type TextInput, View } from 'react-native';
+import { Pressable, Text, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../assets/images/Backdrop';
 import { Config, isTestPackage } from '../../core/base/config';
 import { useAppSelector } from '../../core/store';
-import { useI18nFormat } from '../../i18n';
+import { i18nFormat, useI18nFormat } from '../../i18n';
 import { FormScroll } from '../../platform/keyboard';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
@@ -15,11 +15,14 @@ import { TextItem } from '../../ui/forms/classic/TextItem';
 import { CustomIcon } from '../../ui/shared/icons';
 import { AgreementLine } from './AgreementLine';
 import { hasDemo } from './editions';
+import { NetworkQuestion } from './NetworkQuestion';
 import { PrivacyConsentModal } from './PrivacyConsentModal';
 import { UpdateQuestion } from './UpdateQuestion';
 import { type SignInProps, useSignIn } from './useSignIn';
 
 const color = AppTheme.buttonColor;
+/** A password manager fills only fields that can be seen. */
+const visible = { alwaysShowText: true };
 
 export default function Login(props: SignInProps) {
   const { navigation } = props;
@@ -33,9 +36,7 @@ export default function Login(props: SignInProps) {
 
   return (
     <View style={styles.page}>
-      <View style={styles.picture}>
-        <Backdrop {...AppTheme.loginBgPath} />
-      </View>
+      <Backdrop {...AppTheme.loginBgPath} />
       <FormScroll
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, { paddingTop: top + 8, paddingBottom: bottom + 16 }]}
@@ -67,6 +68,7 @@ export default function Login(props: SignInProps) {
           <View style={styles.account}>
             <TextItem
               isLoginStyle
+              config={visible}
               type="account"
               keyboardType="email-address"
               title={t('login.account')}
@@ -82,6 +84,7 @@ export default function Login(props: SignInProps) {
                 else setTimeout(() => setHistoryOpen(false), 200);
               }}
               onBlur={() => page.touch('account')}
+              suffix={clearButton(page.account, () => page.setAccount(''))}
               autoComplete="username"
               returnKeyType="next"
               submitBehavior="submit"
@@ -109,12 +112,14 @@ export default function Login(props: SignInProps) {
           <TextItem
             ref={passwordField}
             isLoginStyle
+            config={visible}
             type="password"
             title={t('login.password')}
             value={page.pwd}
             error={page.errors.pwd && t(page.errors.pwd)}
             onChange={(text) => page.setPwd(String(text ?? ''))}
             onBlur={() => page.touch('pwd')}
+            suffix={clearButton(page.pwd, () => page.setPwd(''))}
             autoComplete="current-password"
             returnKeyType="done"
             onSubmitEditing={page.submit}
@@ -165,14 +170,27 @@ export default function Login(props: SignInProps) {
         onOpenDocument={page.readDocument}
       />
       <UpdateQuestion />
+      <NetworkQuestion />
       <LoadingMaskModal visible={page.isMasked} />
     </View>
   );
 }
 
+/** It acts when it is touched: the field loses the focus then, and the button goes. */
+const clearButton = (text: string, clear: () => void) =>
+  text
+    ? {
+        focusShow: true,
+        content: (
+          <Pressable accessibilityRole="button" accessibilityLabel={i18nFormat('base.clear')} hitSlop={10} onPressIn={clear}>
+            <CustomIcon name="icon_app_clear_18" size={18} color="#b2b2b2" />
+          </Pressable>
+        ),
+      }
+    : undefined;
+
 const styles = myStyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
-  picture: { position: 'absolute', top: 0, left: 0, right: 0, height: 420, overflow: 'hidden' },
   content: { flexGrow: 1, paddingHorizontal: 20 },
   topLine: { flexDirection: 'row', justifyContent: 'space-between', height: 40, alignItems: 'center', marginBottom: 120 },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 6 },
@@ -183,7 +201,7 @@ const styles = myStyleSheet.create({
   account: { zIndex: 2 },
   history: {
     position: 'absolute',
-    top: 56,
+    top: 70,
     left: 0,
     right: 0,
     backgroundColor: '#fff',

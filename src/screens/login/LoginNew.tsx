@@ -20,6 +20,7 @@ import { AgreementText } from './AgreementText';
 import { LanuageModal } from './LanuageModal';
 import { LoginContainer } from './LoginContainer';
 import { ManageModal } from './ManageModal';
+import { NetworkQuestion } from './NetworkQuestion';
 import { UpdateQuestion } from './UpdateQuestion';
 import { type SignInProps, useSignIn } from './useSignIn';
 
@@ -115,6 +116,7 @@ function Login(props: SignInProps) {
         buttonStyle={styles.wide}
       />
       <UpdateQuestion isNew />
+      <NetworkQuestion isNew />
       <MaskLoading visible={page.isMasked} />
     </View>
   );

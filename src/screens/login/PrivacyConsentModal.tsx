@@ -17,8 +17,8 @@ interface Props {
 export function PrivacyConsentModal({ visible, title, onAgree, onDecline, onOpenDocument }: Props) {
   const { t } = useI18nFormat();
   return (
-    <Dialog visible={visible} onBackdropPress={onDecline}>
-      <View style={styles.box}>
+    <Dialog visible={visible} onBackdropPress={onDecline} overlayStyle={styles.box}>
+      <View style={styles.content}>
         <Text style={styles.title}>{title}</Text>
         <AgreementText onOpen={onOpenDocument} />
         <View style={styles.buttons}>
@@ -31,7 +31,8 @@ export function PrivacyConsentModal({ visible, title, onAgree, onDecline, onOpen
 }
 
 const styles = StyleSheet.create({
-  box: { width: screenWidth - 64, padding: 20 },
+  box: { width: screenWidth - 64 },
+  content: { padding: 20 },
   title: { fontSize: 16, fontWeight: 'bold', color: '#111', textAlign: 'center', marginBottom: 16 },
   buttons: { marginTop: 24, gap: 16 },
 });

@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import Svg, { Circle, Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
 
 const colors = {
@@ -8,7 +9,7 @@ const colors = {
 /** A small phone with the home page of one of the looks. */
 export function LookPreview({ isNewUI, width }: { isNewUI: boolean; width: number }) {
   const { page, card, accent, text, house, tab } = isNewUI ? colors.new : colors.classic;
-  const id = isNewUI ? 'sky-new' : 'sky-classic';
+  const id = `sky-${useId().replace(/\W/g, '')}`;
   return (
     <Svg width={width} height={width * 2} viewBox="0 0 120 240" fill="none" aria-hidden>
       <Defs>
