@@ -1,5 +1,6 @@
 // Checks the texts of the app and writes the list of text files of each language.
-//   node tools/texts.mjs          names what is missing; fails on a key that no English row has
+//   node tools/texts.mjs          names what is wrong; fails on a key that no English row has
+//   node tools/texts.mjs --unused also names the rows that no code asks for
 //   node tools/texts.mjs --index  only writes src/i18n/texts/<language>/index.ts
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -33,11 +34,17 @@ const texts = Object.fromEntries(
   }),
 );
 const english = texts.en;
-const families = new Set(Object.keys(english).map((key) => key.split('.')[0]));
+const keys = Object.keys(english);
+const families = new Set(keys.map((key) => key.split('.')[0]));
+
+// What looks like a key and is none: file names, and values that the cloud stores, which have tables of their own.
+const isNoKey = (text) =>
+  /\.(png|jpe?g|svg|json|html|tsx?|ttf)$/.test(text) || /^config\.station\.(country|currency|timezone)\./.test(text);
 
 // A key in code: what is handed to a lookup function, and every quoted text that begins like a known family and has a dot.
 const used = new Map();
 const starts = new Map();
+let allCode = '';
 const source = (dir) =>
   readdirSync(dir, { withFileTypes: true }).flatMap((entry) => {
     const path = join(dir, entry.name);
@@ -48,39 +55,38 @@ for (const file of source('src')) {
   const code = readFileSync(file, 'utf8')
     .replace(/^\s*(\/\/|\*|\/\*).*$/gm, '')
     .replace(/^(import|export) .* from .*$/gm, '');
-  for (const [, , key] of code.matchAll(/\b(i18nFormat|t|i18n\.t)\(\s*'([^'\n]+)'/g)) used.set(key, file);
-  for (const [, key] of code.matchAll(/['"]([A-Za-z][\w#-]*(?:\.[\w#-]+)+)['"]/g))
-    if (families.has(key.split('.')[0]) && !/\.(png|svg|json|html|tsx?|ttf)$/.test(key)) used.set(key, file);
-  for (const [, start] of code.matchAll(/`([A-Za-z][\w#-]*(?:\.[\w#-]+)*\.)\$\{/g))
-    if (families.has(start.split('.')[0])) starts.set(start, file);
+  allCode += code;
+  const add = (to, key) => families.has(key.split('.')[0]) && !isNoKey(key) && to.set(key, file);
+  for (const [, key] of code.matchAll(/\b(?:i18nFormat|t|i18n\.t)\(\s*'([^'\n]+)'/g)) used.set(key, file);
+  for (const [, key] of code.matchAll(/['"]([A-Za-z][\w#-]*(?:\.[\w#-]+)+)['"]/g)) add(used, key);
+  for (const [, start] of code.matchAll(/`([A-Za-z][\w#-]*(?:\.[\w#-]+)*\.)\$\{/g)) add(starts, start);
 }
 
-// Keys of the cloud's own lists: their texts come with the lists.
-const cloudKeys = /^config\.station\.(country|currency|timezone)\.$/;
-for (const start of starts.keys()) if (cloudKeys.test(start)) starts.delete(start);
-
-const keys = Object.keys(english);
-const missing = [...used].filter(([key]) => !(key in english) && !keys.some((row) => row.startsWith(`${key}.`)));
-missing.push(...[...starts].filter(([start]) => !keys.some((row) => row.startsWith(start))).map(([start, file]) => [`${start}…`, file]));
+const faults = [];
+for (const [key, file] of used)
+  if (!(key in english) && !keys.some((row) => row.startsWith(`${key}.`))) faults.push(`no English row: "${key}" in ${file}`);
+for (const [start, file] of starts)
+  if (!keys.some((row) => row.startsWith(start))) faults.push(`no English row begins with "${start}" in ${file}`);
 
 const placeholders = (text) => (text.match(/\{\{[^}]*\}\}|<\/?\w+>/g) ?? []).sort().join();
-// Letters that only some of the languages write. A text of another language that holds them was mixed up.
-const foreign = {
-  en: /[äöüßàèìòùáéíóúñãõçąćęłńśźżěščřžýůőűåâêîôûëïœ\p{Script=Han}¿¡]/iu,
-  es: /[äößàèìòùãõąćęłńśźżěščřžýůőűåâêîôû\p{Script=Han}]/iu,
-  pl: /[äöüßàèìòùáéíúñãõěščřžýůőűåâêîôû\p{Script=Han}¿¡]/iu,
-  pt: /[äößìòùñąćęłńśźżěščřžýůőűåîû\p{Script=Han}¿¡]/iu,
-  zh: /[äöüßàèìòùáéíóúñãõąćęłńśźżěščřžýůőűåâêîôû]/iu,
-  de: /[àèìòùáíóúñãõąćęłńśźżěščřžýůőűåâêîôû\p{Script=Han}¿¡]/iu,
-  it: /[äöüßáíóúñãõąćęłńśźżěščřžýůőűåâêôû\p{Script=Han}¿¡]/iu,
-  cs: /[äöüßàèìòùñãõąćęłńśźżőűåâêîôû\p{Script=Han}¿¡]/iu,
-  hu: /[äßàèìòùñãõąćęłńśźżěščřžýůåâêîôû\p{Script=Han}¿¡]/iu,
-  sv: /[üßìòùíóúñãõąćęłńśźżěščřžýůőűîôû\p{Script=Han}¿¡]/iu,
-  fr: /[äößìòáíóúñãõąćęłńśźżěščřžýůőűå\p{Script=Han}¿¡]/iu,
+// The letters that a language writes beside a to z. Any other one comes from a text of another language.
+const letters = {
+  en: '',
+  es: 'áéíñóúü',
+  pl: 'ąćęłńóśźż',
+  pt: 'àáâãçéêíóôõú',
+  zh: '\\p{Script=Han}',
+  de: 'äöüß',
+  it: 'àèéìòù',
+  cs: 'áčďéěíňóřšťúůýž',
+  hu: 'áéíóöőúüű',
+  sv: 'åäöé',
+  fr: 'àâæçèéêëîïôœùûü',
 };
 const remarks = [];
 for (const language of languages) {
   const rows = texts[language];
+  const foreign = new RegExp(`(?![a-z\\p{Script=Greek}${letters[language]}])\\p{L}`, 'iu');
   const absent = keys.filter((key) => !rows[key]);
   if (absent.length)
     remarks.push(
@@ -90,14 +96,16 @@ for (const language of languages) {
     if (!(key in english)) remarks.push(`${language}: "${key}" has no English row`);
     else if (text && placeholders(text) !== placeholders(english[key]))
       remarks.push(`${language}: "${key}" has other placeholders than the English text`);
-    if (text && foreign[language].test(text.replace(/\{\{[^}]*\}\}/g, '')))
-      remarks.push(`${language}: "${key}" holds letters of another language: ${text}`);
+    if (text && foreign.test(text)) remarks.push(`${language}: "${key}" holds letters of another language: ${text}`);
     // A sentence that stands unchanged in another language was not translated; single words and units may well be the same.
     if (language !== 'en' && text === english[key] && /[a-z]+ [a-z]+ [a-z]+/i.test(text))
       remarks.push(`${language}: "${key}" is not translated`);
   }
 }
-for (const remark of remarks) console.log(remark);
-for (const [key, file] of missing) console.log(`no English row: "${key}" in ${file}`);
-console.log(`${keys.length} keys, ${used.size} named in code, ${missing.length} without a row`);
-process.exitCode = missing.length ? 1 : 0;
+const unused = keys.filter((key) => !used.has(key) && !allCode.includes(key) && ![...starts.keys()].some((start) => key.startsWith(start)));
+if (process.argv.includes('--unused')) for (const key of unused) console.log(`not used: "${key}"`);
+for (const line of [...remarks, ...faults]) console.log(line);
+console.log(
+  `${keys.length} keys, ${used.size} named in code, ${unused.length} not used, ${faults.length} faults, ${remarks.length} remarks`,
+);
+process.exitCode = faults.length ? 1 : 0;

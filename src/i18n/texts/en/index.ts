@@ -14,7 +14,9 @@ import GridDischargingSOCTexts from './GridDischargingSOC.json';
 import LoadControlModeTexts from './LoadControlMode.json';
 import OnceRunTimeMinMode3Texts from './OnceRunTimeMinMode3.json';
 import PVTexts from './PV.json';
+import PlantTexts from './Plant.json';
 import PowerToGridTexts from './PowerToGrid.json';
+import SOCTexts from './SOC.json';
 import WorkModeTexts from './WorkMode.json';
 import acTexts from './ac.json';
 import accountTexts from './account.json';
@@ -37,6 +39,7 @@ import directTexts from './direct.json';
 import directConnectionTexts from './directConnection.json';
 import exportTexts from './export.json';
 import feedbackTexts from './feedback.json';
+import firmwareTexts from './firmware.json';
 import genTexts from './gen.json';
 import gridParamsV2Texts from './gridParamsV2.json';
 import guideTexts from './guide.json';
@@ -100,7 +103,9 @@ const texts: Record<string, string> = {
   ...LoadControlModeTexts,
   ...OnceRunTimeMinMode3Texts,
   ...PVTexts,
+  ...PlantTexts,
   ...PowerToGridTexts,
+  ...SOCTexts,
   ...WorkModeTexts,
   ...acTexts,
   ...accountTexts,
@@ -123,6 +128,7 @@ const texts: Record<string, string> = {
   ...directConnectionTexts,
   ...exportTexts,
   ...feedbackTexts,
+  ...firmwareTexts,
   ...genTexts,
   ...gridParamsV2Texts,
   ...guideTexts,
