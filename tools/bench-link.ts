@@ -30,7 +30,7 @@ function simulatedClock() {
     },
     clearTimeout: (id: number) => timers.delete(id),
   });
-  Date.now = () => now;
+  performance.now = () => now;
   return {
     realNow,
     now: () => now,

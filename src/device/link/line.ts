@@ -24,8 +24,11 @@ export type Accept<T> = (received: Uint8Array, from: number) => T | undefined;
 /** Stands between two frames, so that the copy of a doubled answer is not taken for the next answer. */
 const PAUSE = timing.copyWithin + 1;
 
-/** A frame that the phone cannot get rid of by then never leaves it, ms. */
+/** How long the phone may take to get rid of a frame, ms. */
 const WRITE_PATIENCE = 10_000;
+
+/** Not the time of day: that can be set while an answer is on its way. */
+const now = () => performance.now();
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
@@ -38,6 +41,11 @@ const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, 
 export class Line {
   private queue: Promise<unknown> = Promise.resolve();
   private quietFrom = 0;
+  /** Counts the connections, and says for which one the job in turn is meant: it must not reach the device behind the next. */
+  private connection = 0;
+  private meantFor = 0;
+  /** The phone still holds a frame that was given up: its answer would pass for that of the next one. */
+  private isStuck = false;
   private listener?: { data(bytes: Uint8Array): void; closed(): void };
 
   constructor(private readonly transport: Transport) {
@@ -45,12 +53,20 @@ export class Line {
       this.stayQuiet(PAUSE);
       this.listener?.data(bytes);
     };
-    transport.onClose = () => this.listener?.closed();
+    transport.onClose = () => {
+      this.connection++;
+      this.isStuck = false;
+      this.listener?.closed();
+    };
   }
 
-  /** Runs a job once the ones before it have ended. */
+  /** Runs a job once the ones before it have ended. When the connection is lost until then, it asks nothing any more. */
   inTurn<T>(job: () => Promise<T>): Promise<T> {
-    const turn = this.queue.then(job);
+    const { connection } = this;
+    const turn = this.queue.then(() => {
+      this.meantFor = connection;
+      return job();
+    });
     this.queue = turn.catch(() => {});
     return turn;
   }
@@ -70,12 +86,18 @@ export class Line {
 
   /** Sends a frame and waits for its answer as long as one can come. */
   async ask<T extends object>(frame: Uint8Array, accept: Accept<T>, patience = timing.neverAfter): Promise<T | LinkFailure> {
+    const hasNoWay = () => this.isStuck || this.meantFor !== this.connection;
+    if (hasNoWay()) return 'closed';
     if (!(await this.isQuiet())) return 'foreign';
+    if (hasNoWay()) return 'closed';
     return new Promise((resolve) => {
       let received = new Uint8Array();
       const starts: number[] = [];
       let ended = false;
-      let timer = setTimeout(() => end('closed'), WRITE_PATIENCE);
+      let timer = setTimeout(() => {
+        this.isStuck = true;
+        end('closed');
+      }, WRITE_PATIENCE);
       const end = (outcome: T | LinkFailure) => {
         ended = true;
         clearTimeout(timer);
@@ -97,17 +119,22 @@ export class Line {
       );
       this.send(frame).then(
         () => {
+          if (this.isStuck) this.stayQuiet(patience);
+          this.isStuck = false;
           if (ended) return;
           clearTimeout(timer);
           timer = setTimeout(() => end(received.length ? 'foreign' : 'silent'), patience + PAUSE);
         },
-        () => end('closed'),
+        () => {
+          this.isStuck = false;
+          end('closed');
+        },
       );
     });
   }
 
   private stayQuiet(ms: number) {
-    this.quietFrom = Math.max(this.quietFrom, Date.now() + ms);
+    this.quietFrom = Math.max(this.quietFrom, now() + ms);
   }
 
   /**
@@ -115,12 +142,12 @@ export class Line {
    * first, or it would be taken for the next answer. False when the line does not fall silent.
    */
   private async isQuiet(): Promise<boolean> {
-    const giveUp = Date.now() + 2 * timing.neverAfter;
-    while (Date.now() < giveUp) {
-      const until = Math.max(this.quietFrom, Date.now() + PAUSE);
-      await wait(until - Date.now());
-      if (this.quietFrom <= until && Date.now() <= until + PAUSE) return true;
+    const giveUp = now() + 2 * timing.neverAfter;
+    while (now() < giveUp) {
+      const until = Math.max(this.quietFrom, now() + PAUSE);
+      await wait(until - now());
+      if (this.quietFrom <= until && now() <= until + PAUSE) return true;
     }
-    return this.quietFrom <= Date.now();
+    return this.quietFrom <= now();
   }
 }

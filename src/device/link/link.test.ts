@@ -124,6 +124,36 @@ test('a write that never reached the device is sent again', async () => {
   expect(device.image()['50000']).toBe('0400');
 });
 
+test('what waits for one device never reaches the next', async () => {
+  const { link, transport, device, sent } = connected([{ kind: 'lost' }]);
+  const read = link.read(['SN']);
+  const write = link.write({ workMode: 1024 });
+  await jest.advanceTimersByTimeAsync(100);
+  transport.onClose?.();
+  device.faults = [];
+  expect(await soon(read)).toEqual({ values: {}, failure: 'closed' });
+  expect(await soon(write)).toMatchObject({ results: { workMode: 0 }, failure: 'closed' });
+  expect(sent).toHaveLength(1);
+  expect((await soon(link.write({ workMode: 1024 }))).results.workMode).toBe(1);
+});
+
+test('a frame that the phone was slow to send does not answer for the next one', async () => {
+  const { link, transport } = connected();
+  const { write } = transport;
+  transport.write = async (frame) => {
+    transport.write = write;
+    await new Promise((sent) => setTimeout(sent, 12_000));
+    await write(frame);
+  };
+  const answers = Promise.all([link.read(['SN']), link.read(['DeviceSN'])]);
+  expect(await soon(answers)).toEqual([
+    { values: {}, failure: 'closed' },
+    { values: {}, failure: 'closed' },
+  ]);
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(text((await soon(link.read(['DeviceSN']))).values.DeviceSN)).toBe('A1L2407001230037');
+});
+
 test('a line that babbles leaves nobody waiting', async () => {
   const { link, transport } = connected();
   const babble = setInterval(() => transport.onData?.(Uint8Array.of(1, 2, 3)), 2);
@@ -142,10 +172,12 @@ test('a doubled answer that waited behind a busy phone is not taken for the next
   };
   await soon(link.read(['SN']));
   // The phone draws for 200 ms; the copy has come meanwhile and is told only now.
-  jest.setSystemTime(Date.now() + 200);
+  const clock = performance.now.bind(performance);
+  const busy = jest.spyOn(performance, 'now').mockImplementation(() => clock() + 200);
   const next = link.read(['DeviceSN']);
   setTimeout(() => hear?.(copies[0]), 0);
   expect(text((await soon(next)).values.DeviceSN)).toBe('A1L2407001230037');
+  busy.mockRestore();
 });
 
 test('no heap of bytes passes for an answer', () => {

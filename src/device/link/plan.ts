@@ -65,6 +65,9 @@ export function readRuns(fields: string[]): ReadRun[] {
   }));
 }
 
+/** Its second register is the one that starts the device's network set-up. */
+const NEVER_WRITTEN = parseProtocol('Encryption');
+
 /** The values as bytes in the order of their registers, and the fields whose value does not fit: those are not written. */
 export function writeNodes(values: FieldValues): { nodes: DataNode[]; unfit: string[] } {
   const nodes = new Map<string, DataNode>();
@@ -72,7 +75,7 @@ export function writeNodes(values: FieldValues): { nodes: DataNode[]; unfit: str
   for (const [field, value] of Object.entries(values)) {
     const register = registerOf(field);
     if (!register) continue;
-    const bytes = encodeValue(register, value);
+    const bytes = register.address === NEVER_WRITTEN ? undefined : encodeValue(register, value);
     if (bytes) nodes.set(`${register.address} ${bytes}`, { register, bytes });
     else unfit.push(field);
   }

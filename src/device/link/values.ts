@@ -40,8 +40,8 @@ export function encodeValue({ size, type }: Register, value: unknown): Uint8Arra
     bytes.set(text);
     return bytes;
   }
-  const blank = value === null || (typeof value === 'string' && value.trim() === '');
-  const number = blank ? Number.NaN : Math.round(Number(value));
+  const isNumber = typeof value === 'string' ? value.trim() !== '' : ['number', 'boolean'].includes(typeof value);
+  const number = isNumber ? Math.round(Number(value)) : Number.NaN;
   const span = 2 ** (16 * size);
   const fits = type === 'I' ? number >= -span / 2 && number < span / 2 : number >= 0 && number < span;
   if (!fits) return undefined;

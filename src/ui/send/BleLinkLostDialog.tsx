@@ -57,6 +57,7 @@ export function BleLinkLostDialog() {
       if (!isSame) return setOtherDevice(true);
       emitEvent('reconnect', true);
       startBleTimer();
+      setOtherDevice(false);
       setVisible(false);
     };
     connectAndBound(device, check, () => setReconnecting(false), true);

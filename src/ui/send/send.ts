@@ -83,7 +83,7 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
     write: (values) => writeRelayed(requestSN, values),
     endsAt: ['refused', 'closed'],
     look: async () => (await readRelayed(requestSN, ['SN'])).registers,
-    looks: 6,
+    looks: 5,
     lookAfter: 0,
   };
   const results = await sendList(list, valuesOf(list, customSwitchValue, pairsMeters ? seriesOf(requestSN) : ''), route, tell);

@@ -97,7 +97,9 @@ async function writeTogether(sn: string, values: FieldValues, notShowError?: boo
     // The device is busy with the command itself: nobody reports a result.
     if (items.some(({ registerStart }) => MAINTENANCE_CMD_ADDRESSES.includes(registerStart))) return { results: { ...all(1), ...refused } };
     const status = await retryRequest(() => api.result(cmdId, sn, notShowError), POLLS, POLL_EVERY, 'RECV');
-    if (!status || typeof status !== 'object') return { results: all(0), failure: 'silent' };
+    // The cloud itself has given up.
+    if (status === null) return { results: all(0), failure: 'refused' };
+    if (typeof status !== 'object') return { results: all(0), failure: 'silent' };
     const results: WriteResult['results'] = {};
     for (const [address, value] of Object.entries(status)) {
       const register = getRegisterByAddress(address);
