@@ -60,6 +60,21 @@ export const oneDay: ChartData = {
   endAxisName: '%',
 };
 
+/** Two days with six series, to change from one to the other. */
+const withCharger = (power: number): ChartData => ({
+  ...oneDay,
+  chartData: [
+    ...(oneDay.chartData ?? []),
+    line(
+      'EV charger',
+      'kW',
+      hours.map((hour) => power * hill(hour, 22 - power, 1)),
+      'CP_CHARGER_OUT_POWER',
+    ),
+  ],
+});
+export const twoDays = [withCharger(7), withCharger(3.6)];
+
 /** Two inverters in parallel; the second was offline for a while. */
 export const twoDevices: ChartData = {
   ...base,

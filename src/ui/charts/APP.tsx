@@ -50,7 +50,7 @@ export function APP({ option, width = '100%', height, eventActions = {}, ref }: 
   const draw = (next: ChartOption, replace: boolean) => {
     // The page starts with the last whole option, also when the phone has closed it in the meantime.
     if (replace || !isReady.current) shown.current = replace ? next : { ...shown.current, ...next };
-    send({ type: 'option', option: next, replace, language, events: Object.keys(events.current) });
+    send({ type: 'option', option: next, isWhole: replace, language, events: Object.keys(events.current) });
   };
   const call = async (method: string, args: unknown[] = []) => {
     if (!isReady.current) return undefined;

@@ -14,10 +14,7 @@ type Props = {
 /** A chart of a fixed size that always shows the newest option. */
 export function ChartBody({ option, chartHeight = pxToDp(200), charWidth }: Props) {
   const chart = useRef<ChartHandle>(null);
-  useEffect(() => {
-    chart.current?.dispatchAction({ type: 'showTip', seriesIndex: 0, dataIndex: 0 });
-    chart.current?.setNewOption(option, { notMerge: true });
-  }, [option]);
+  useEffect(() => chart.current?.setNewOption(option, { notMerge: true }), [option]);
   return <APP ref={chart} option={option} width={charWidth || '100%'} height={chartHeight} />;
 }
 

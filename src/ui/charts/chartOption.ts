@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { toRgba } from '../../core/base/numbers';
 import { AppTheme } from '../../theme';
 import { colors } from './colors';
-import type { Formatter, TooltipFormatter } from './page/formatter';
+import type { Formatter, TooltipFormatter, TooltipHead } from './page/formatter';
 import type { ChartOption } from './page/messages';
 import type { ChartData, ChartPoint, ColoredSeries } from './series';
 import { type SocLegendProps, socLegendRich } from './socNames';
@@ -57,11 +57,19 @@ export const tooltipBox = (look: ChartSettings['look']) => ({
 
 const isMissing = (point?: ChartPoint) => !point || point.value === null || point.value === '' || !Number.isFinite(Number(point.value));
 
-/** A line needs two points: a value that stands alone is drawn as a dot. */
-const withDots = (data: ChartPoint[]) =>
-  data.map((point, i) =>
-    !isMissing(point) && isMissing(data[i - 1]) && isMissing(data[i + 1]) ? { ...point, symbol: 'circle', symbolSize: 5 } : point,
+/** Bare numbers draw quickest. A line needs two points: a value that stands alone is drawn as a dot. */
+const plotted = ({ type, data }: ColoredSeries) =>
+  data.map(({ value }, i) =>
+    type === 'line' && !isMissing(data[i]) && isMissing(data[i - 1]) && isMissing(data[i + 1])
+      ? { value, symbol: 'circle', symbolSize: 5 }
+      : value,
   );
+
+/** The heads of the tooltip, from the series that reaches furthest. */
+function headsOf(series: ColoredSeries[]): TooltipHead[] {
+  const longest = series.reduce<ChartPoint[]>((most, { data }) => (data.length > most.length ? data : most), []);
+  return longest.map(({ name, toUText, toUColor }) => ({ name, ...(toUText && { toUText, toUColor }) }));
+}
 
 const fading = (color: string) => ({
   color: {
@@ -84,6 +92,9 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
   const skin = SKINS[look];
   const legendProps = enableSocBadge ? (data.legendProps ?? {}) : undefined;
   const [top, right, bottom, left] = grid;
+
+  const axisOf = ({ unit }: ColoredSeries) => (showEndAxis && endAxisName && unit === endAxisName ? 1 : 0);
+  const hasValues = (axis: number) => series.some((one) => axisOf(one) === axis && one.data.some((point) => !isMissing(point)));
 
   const valueAxis = (name: string, show: boolean, isFixed: boolean, side: 'left' | 'right', amounts: Formatter) => ({
     type: 'value',
@@ -119,7 +130,7 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
       textStyle: { fontSize: 12 },
       ...(hasOwnTooltip
         ? { showContent: false }
-        : { ...tooltipBox(look), formatter: { use: 'tooltip', look, legendProps } satisfies Formatter }),
+        : { ...tooltipBox(look), formatter: { use: 'tooltip', look, legendProps, heads: headsOf(series) } satisfies Formatter }),
     },
     legend: {
       show: !!legend,
@@ -146,21 +157,21 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
       data: data.xAxisData ?? [],
     },
     yAxis: [
-      valueAxis(startAxisName, showStartAxis, !chartData.length || startAxisName === '%', 'left', { use: 'amount' }),
-      valueAxis(endAxisName, showEndAxis && chartData.length > 1, endAxisName === '%', 'right', {
+      valueAxis(startAxisName, showStartAxis, startAxisName === '%' || !hasValues(0), 'left', { use: 'amount' }),
+      valueAxis(endAxisName, showEndAxis && chartData.length > 1, endAxisName === '%' || !hasValues(1), 'right', {
         use: 'amount',
         ...(shortEndLabels && { thousand: 'k', exact: true }),
       }),
     ],
-    series: series.map(({ name, type, data: points, color, areaStyle, lineStyle, stack, unit }) => ({
-      name,
-      type,
-      color,
-      data: type === 'line' ? withDots(points) : points,
-      yAxisIndex: showEndAxis && endAxisName && unit === endAxisName ? 1 : 0,
-      areaStyle: areaStyle ?? (look === 'new' ? fading(color) : undefined),
-      lineStyle: { width: 1, ...lineStyle },
-      stack,
+    series: series.map((one) => ({
+      name: one.name,
+      type: one.type,
+      color: one.color,
+      data: plotted(one),
+      yAxisIndex: axisOf(one),
+      areaStyle: one.areaStyle ?? (look === 'new' ? fading(one.color) : undefined),
+      lineStyle: { width: 1, ...one.lineStyle },
+      stack: one.stack,
       barMaxWidth: 10,
       smooth: true,
       symbol: 'none',

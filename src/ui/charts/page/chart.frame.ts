@@ -11,10 +11,11 @@ import {
   TooltipComponent,
   VisualMapPiecewiseComponent,
 } from 'echarts/components';
-import { type EChartsCoreOption, init, use } from 'echarts/core';
+import { init, use } from 'echarts/core';
 import { CanvasRenderer } from 'echarts/renderers';
 import { withFunctions } from './formatters';
-import type { ChartEvent, ToApp, ToPage } from './messages';
+import { type ChartEvent, type ChartOption, type ToApp, type ToPage, type ZoomWindow, zoomWindow } from './messages';
+import { labelStep } from './zoom';
 
 use([
   BarChart,
@@ -35,12 +36,56 @@ use([
 const app = (window as { ReactNativeWebView?: { postMessage(text: string): void } }).ReactNativeWebView;
 const post = (message: ToApp) => (app ? app.postMessage(JSON.stringify(message)) : window.parent.postMessage(JSON.stringify(message), '*'));
 
-// Drags that go up or down scroll the screen around the chart.
-document.body.style.touchAction = 'pan-y';
-
 const root = document.getElementById('root') as HTMLElement;
+// Drags up and down and the bare mouse wheel scroll the screen around the chart; a pinch zooms, and so does the wheel with Ctrl.
+root.style.touchAction = 'pan-y';
+root.addEventListener('wheel', (event) => event.ctrlKey || event.stopPropagation(), { capture: true, passive: true });
+
 const chart = init(root);
 new ResizeObserver(() => chart.resize()).observe(root);
+
+/** What the person has opened in the chart. It stays when new data comes for the same axis. */
+let view: { labels?: string; tip?: { x?: number; y?: number }; zoom?: ZoomWindow } = {};
+/** The category axis: how many points it has, and the labels left out while all of it is shown. */
+let axis = { points: 0, step: 0 };
+
+const stepNow = () => labelStep(axis.points, (view.zoom?.end ?? 100) - (view.zoom?.start ?? 0), axis.step);
+
+chart.on('showtip', (event) => {
+  const { x, y } = event as ChartEvent;
+  view.tip = { x, y };
+});
+chart.on('hidetip', () => {
+  view.tip = undefined;
+});
+chart.on('datazoom', (event) => {
+  const before = stepNow();
+  view.zoom = zoomWindow(event as ChartEvent);
+  if (stepNow() !== before) chart.setOption({ xAxis: { axisLabel: { interval: stepNow() } } });
+});
+
+type Drawn = ChartOption & { xAxis?: { data?: unknown[]; axisLabel?: { interval?: unknown } }; dataZoom?: ZoomWindow[] };
+
+function replace({ xAxis, dataZoom, ...option }: Drawn) {
+  const labels = JSON.stringify(xAxis?.data);
+  if (labels !== view.labels) view = { labels };
+  const own = dataZoom?.[0];
+  view.zoom = own && { start: own.start ?? view.zoom?.start ?? 0, end: own.end ?? view.zoom?.end ?? 100 };
+  const step = xAxis?.axisLabel?.interval;
+  axis = { points: xAxis?.data?.length ?? 0, step: Number(step) };
+  const { tip, zoom } = view;
+  chart.setOption(
+    {
+      // New values stand there at once: nobody has to wait for curves to grow.
+      animation: false,
+      ...option,
+      dataZoom: own && { ...own, ...zoom },
+      xAxis: typeof step === 'number' ? { ...xAxis, axisLabel: { ...xAxis?.axisLabel, interval: stepNow() } } : xAxis,
+    },
+    { notMerge: true },
+  );
+  if (tip) chart.dispatchAction({ type: 'showTip', ...tip });
+}
 
 const told = new Set<string>();
 
@@ -48,17 +93,18 @@ function tell(name: string) {
   if (told.has(name)) return;
   told.add(name);
   chart.on(name, (event) => {
-    // The library's own event holds its whole model.
-    const { start, end, batch, x, y, dataIndex } = (event ?? {}) as ChartEvent;
-    post({ type: 'event', name, event: { start, end, batch: batch?.map((one) => ({ start: one.start, end: one.end })), x, y, dataIndex } });
+    // The library's own event may hold its whole model, or be nothing.
+    const { x, y, dataIndex, ...more } = (event ?? {}) as ChartEvent;
+    post({ type: 'event', name, event: { ...zoomWindow(more), x, y, dataIndex } });
   });
 }
 
 const handlers: { [T in ToPage['type']]: (message: Extract<ToPage, { type: T }>) => void } = {
-  option({ option, replace, language, events }) {
+  option({ option, isWhole, language, events }) {
     events.forEach(tell);
-    // New values stand there at once: nobody has to wait for curves to grow.
-    chart.setOption({ animation: false, ...withFunctions(option, language) } as EChartsCoreOption, { notMerge: replace });
+    const next = withFunctions(option, language);
+    if (isWhole) replace(next);
+    else chart.setOption(next);
   },
   call({ id, method, args }) {
     const run = (chart as unknown as Record<string, unknown>)[method];

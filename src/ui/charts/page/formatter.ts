@@ -14,6 +14,14 @@ export type Formatter =
   | { use: 'label'; legendProps?: SocLegendProps }
   | TooltipFormatter;
 
+export type TooltipHead = {
+  /** Time or date. */
+  name?: string;
+  /** The time-of-use work mode. */
+  toUText?: string;
+  toUColor?: string;
+};
+
 export type TooltipFormatter = {
   use: 'tooltip';
   look: 'classic' | 'new';
@@ -21,8 +29,8 @@ export type TooltipFormatter = {
   legendProps?: SocLegendProps;
   /** Longest device name that is shown whole; 0 shortens none. */
   nameLength?: number;
-  /** Titles by category, for points that carry no name of their own. */
-  titles?: Record<string, string>;
+  /** What heads the box at each category; absent, it is the touched point itself. */
+  heads?: TooltipHead[];
   /** Units by series, for series whose name holds none. */
   units?: (string | undefined)[];
 };

@@ -1,11 +1,10 @@
 /** What the app and the chart page tell each other. Everything travels as JSON. */
 export type ChartOption = Record<string, unknown>;
 
-export type ChartEvent = {
-  /** The zoom window in percent of the category axis; a pinch brings it in `batch`. */
-  start?: number;
-  end?: number;
-  batch?: { start: number; end: number }[];
+/** The part of the category axis that is shown, in percent. */
+export type ZoomWindow = { start?: number; end?: number };
+
+export type ChartEvent = ZoomWindow & {
   /** Where the tooltip points to. */
   x?: number;
   y?: number;
@@ -13,7 +12,13 @@ export type ChartEvent = {
 };
 
 export type ToPage =
-  | { type: 'option'; option: ChartOption; replace: boolean; language: string; events: string[] }
+  | { type: 'option'; option: ChartOption; isWhole: boolean; language: string; events: string[] }
   | { type: 'call'; id: number; method: string; args: unknown[] };
 
 export type ToApp = { type: 'ready' } | { type: 'event'; name: string; event: ChartEvent } | { type: 'result'; id: number; value: unknown };
+
+/** The window of a zoom event of the chart library: a pinch brings it in a list. */
+export function zoomWindow(event: ZoomWindow & { batch?: ZoomWindow[] }): ZoomWindow {
+  const { start, end } = event.batch?.[0] ?? event;
+  return { start, end };
+}

@@ -1,10 +1,11 @@
 import { numberFormatter } from '../../../core/base/numbers';
 import { escapeHtml, formatSocSeriesHtml } from '../socNames';
-import type { TooltipFormatter } from './formatter';
+import type { TooltipFormatter, TooltipHead } from './formatter';
 
 /** What the chart library tells of one series at the touched category. */
 export type TooltipEntry = {
   seriesIndex?: number;
+  dataIndex?: number;
   seriesName?: string;
   /** The label of the category. */
   name?: string;
@@ -14,7 +15,7 @@ export type TooltipEntry = {
   data?: unknown;
 };
 
-type Point = { name?: string; toUText?: string; toUColor?: string; suffix?: string };
+type Point = TooltipHead & { suffix?: string };
 
 const SKINS = {
   new: {
@@ -47,24 +48,25 @@ const colour = (value: unknown) => (typeof value === 'string' && /^[#\w\s(),.%-]
 const isRecord = (value: unknown): value is Point => typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The value box of a chart. All that comes from data enters it as text. */
-export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLength, titles, units }: TooltipFormatter) {
+export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLength, heads, units }: TooltipFormatter) {
   if (!entries.length) return '';
   const skin = SKINS[look];
-  const point = isRecord(entries[0].data) ? entries[0].data : { name: titles?.[entries[0].name ?? ''] ?? entries[0].name };
-  const square = `<span style="display:inline-block;width:10px;height:10px;${skin.square};background:${colour(point.toUColor)}"></span>`;
-  const band = point.toUText ? `<div style="margin-top:6px;${skin.band}">${square}${escapeHtml(point.toUText)}</div>` : '';
+  const [{ data: touched, dataIndex = 0, name }] = entries;
+  const head = heads?.[dataIndex] ?? (isRecord(touched) ? touched : { name });
+  const square = `<span style="display:inline-block;width:10px;height:10px;${skin.square};background:${colour(head.toUColor)}"></span>`;
+  const band = head.toUText ? `<div style="margin-top:6px;${skin.band}">${square}${escapeHtml(head.toUText)}</div>` : '';
 
   const rows = entries.map(({ seriesIndex = 0, seriesName = '', value, color, data }) => {
     const [label, ownUnit, positive, negative] = seriesName.split(',');
     const shown = Array.isArray(value) ? value.at(-1) : value;
-    const name = formatSocSeriesHtml(label, { newLook: look === 'new', legendProps, maxLength: nameLength });
-    const text = shown === null || shown === undefined ? '' : numberFormatter({ value: shown });
+    const text = formatSocSeriesHtml(label, { newLook: look === 'new', legendProps, maxLength: nameLength });
+    const amount = shown === null || shown === undefined ? '' : numberFormatter({ value: shown });
     const unit = escapeHtml(units?.[seriesIndex] ?? ownUnit);
     const sign = Number(shown) > 0 ? positive : Number(shown) < 0 ? negative : '';
     const dot = `<span style="display:inline-block;width:8px;height:8px;margin-right:6px;border-radius:4px;background:${colour(color)}"></span>`;
     const suffix = isRecord(data) ? escapeHtml(data.suffix) : '';
-    const line = `<div style="max-width:230px;margin-top:6px;white-space:normal;overflow-wrap:anywhere;${skin.row}">${dot}${name}${skin.colon}<span style="${skin.value}">${escapeHtml(text)}${skin.gap}${unit}${suffix}</span></div>`;
+    const line = `<div style="max-width:230px;margin-top:6px;white-space:normal;overflow-wrap:anywhere;${skin.row}">${dot}${text}${skin.colon}<span style="${skin.value}">${escapeHtml(amount)}${skin.gap}${unit}${suffix}</span></div>`;
     return line + (sign?.trim() ? `<div style="${skin.chip}">${escapeHtml(sign.trim())}</div>` : '');
   });
-  return `<div style="${skin.box}"><div style="${skin.body}"><div style="${skin.head}">${escapeHtml(point.name)}${band}</div>${rows.join('')}</div></div>`;
+  return `<div style="${skin.box}"><div style="${skin.body}"><div style="${skin.head}">${escapeHtml(head.name)}${band}</div>${rows.join('')}</div></div>`;
 }
