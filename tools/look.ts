@@ -16,6 +16,7 @@ const help = `npm run look -- <route> [options]       "home" is where the accoun
   --language en
   --time 2026-06-15T12:00  stops the clock of the app and the simulator (the page's own time zone)
   --fault 'GET /app/user/userdetail=refuse'   also delay:3000, status:503, empty, half, drop; may be repeated
+  --phone '{"ip": "10.10.100.5"}'   what the phone is like: also bluetooth "off", permissions {"CAMERA": "blocked"}
   --tap 'Save'             taps a text; --type 'Name=Barn' fills a field by its label or placeholder; --back; --scroll 400;
                            --pause 500: steps run in the order given
   --wait 600               how long the page may settle before the picture, in ms
@@ -35,6 +36,7 @@ const { values, positionals, tokens } = parseArgs({
     language: { type: 'string' },
     time: { type: 'string' },
     fault: { type: 'string', multiple: true, default: [] },
+    phone: { type: 'string', default: '{}' },
     tap: { type: 'string', multiple: true },
     type: { type: 'string', multiple: true },
     scroll: { type: 'string', multiple: true },
@@ -61,6 +63,7 @@ async function main() {
   if (!running && !existsSync('dist/web/index.html')) throw new Error('Start the app first (npm start).');
   const { simulator, url, close } = await startSimulator({ port: 0, app: running ? development : 'dist/web', log: console.error });
   simulator.reset({ seed: values.seed, time: values.time && new Date(`${values.time}`).toISOString() });
+  Object.assign(simulator.phone, JSON.parse(values.phone));
   simulator.faults = values.fault.map((text) => {
     const [match, action] = text.split('=');
     const [kind, number] = action.split(':');
