@@ -26,6 +26,9 @@ export type Site = {
   /** What the house uses on average. */
   loadWatts: number;
   price: { buy: number; sell: number };
+  offGrid?: boolean;
+  /** Since then the cloud has heard nothing of the site. */
+  offlineSince?: string;
   devices: SiteDevice[];
 };
 
@@ -79,5 +82,41 @@ export const farm: Site = {
     { sn: serial('L', '1', '103', '00', 'A'), kind: 'CAPTURE_RODS', name: 'Data logger', model: 'J7PC', watts: 0, parent: farmInverter },
     { sn: serial('M', '0', '104', '31', '0'), kind: 'SMART_DEVICE_METER', name: 'Meter', model: 'TBQ-MA(3P)', watts: 0 },
     { sn: serial('A', '0', '105', '10', '1'), kind: 'CHARGING_STATION', name: 'Yard charger', model: 'EV-11K', watts: 11_000 },
+  ],
+};
+
+const cottageInverter = serial('1', '0', '012', '30', '4');
+/** Like "Home", with another inverter. */
+export const cottage: Site = {
+  ...home,
+  id: '1003',
+  name: 'Cottage',
+  createdAt: '2025-09-20T09:00:00Z',
+  address: 'Seestraße 2, Starnberg',
+  panelWatts: 12_400,
+  loadWatts: 310,
+  devices: [{ sn: cottageInverter, kind: 'STORAGE_INVERTER', name: 'Inverter', model: 'CVH-12K-T', watts: 12_000 }],
+};
+
+const islandInverter = serial('1', '0', '201', '41', '2');
+/** No grid, but a generator, two inverters in parallel and a charger. */
+export const island: Site = {
+  ...home,
+  id: '1004',
+  name: 'Island',
+  createdAt: '2025-11-02T09:00:00Z',
+  address: 'Hallig 1, Pellworm',
+  latitude: 54.5,
+  longitude: 8.7,
+  panelWatts: 14_000,
+  batteryWattHours: 20_000,
+  batteryWatts: 8_000,
+  loadWatts: 1_300,
+  offGrid: true,
+  devices: [
+    { sn: islandInverter, kind: 'STORAGE_INVERTER', name: 'Port', model: 'CVH-10K-S', watts: 10_000 },
+    { sn: serial('1', '0', '202', '41', '2'), kind: 'STORAGE_INVERTER', name: 'Starboard', model: 'CVH-10K-S', watts: 10_000 },
+    { sn: serial('A', '0', '205', '10', '1'), kind: 'CHARGING_STATION', name: 'Charger', model: 'EV-11K', watts: 11_000 },
+    { sn: 'GENERATOR-1', kind: 'DIESEL_GENERATOR', name: 'Generator', model: 'Diesel', watts: 9_000, parent: islandInverter },
   ],
 };

@@ -7,7 +7,12 @@ import type { Site, SiteDevice } from './sites';
  */
 export type Flow = {
   pvWatts: number;
+  /** All that the site uses, vehicles included. */
   loadWatts: number;
+  /** What the vehicles take of it. */
+  chargerWatts: number;
+  /** From a diesel generator: it runs where there is no grid and the battery is low. */
+  generatorWatts: number;
   /** Positive while the site buys. */
   gridWatts: number;
   /** Positive while the battery discharges. */
@@ -17,7 +22,7 @@ export type Flow = {
 };
 
 /** Energy in kWh. */
-export type Energy = { pv: number; load: number; buy: number; sell: number; charge: number; discharge: number };
+export type Energy = { pv: number; load: number; buy: number; sell: number; charge: number; discharge: number; generator: number };
 
 const minute = 60_000;
 const step = 5 * minute;
@@ -80,7 +85,15 @@ const bump = (hour: number, at: number, width: number, size: number) => size * M
 /** A house wakes up, cooks, and spends the evening. */
 const habits = steps.map((hour) => 0.45 + bump(hour, 7.3, 1.1, 1.2) + bump(hour, 12.5, 1, 0.8) + bump(hour, 19.2, 2, 1.9));
 
-/** What the sun gives and the house takes in each step of a day, in watts. */
+/** Vehicles come home in the evening, on some days also around noon. */
+function charging(site: Site, date: string) {
+  const watts = Math.round((site.devices.find(({ kind }) => kind === 'CHARGING_STATION')?.watts ?? 0) * 0.7);
+  const luck = chance(`${site.id} vehicles ${date}`);
+  const isThere = (hour: number) => (hour >= 17.5 + luck && hour < 19.5 + luck * 2) || (luck > 0.6 && hour >= 11.5 && hour < 13);
+  return (hour: number) => (watts > 0 && isThere(hour) ? watts : 0);
+}
+
+/** What the sun gives and the site takes in each step of a day, in watts. */
 function supply(site: Site, date: string) {
   const tilt = (-23.44 * Math.PI) / 180;
   const declination = tilt * Math.cos(((dayOfYear(date) + 10) / 365) * 2 * Math.PI);
@@ -89,21 +102,35 @@ function supply(site: Site, date: string) {
   const swing = Math.cos(latitude) * Math.cos(declination);
   const cover = cloudCover(site, date);
   const seed = hashOf(`${site.id} ${date}`);
+  const charge = charging(site, date);
+  /** Clouds come and go, about three in an hour. */
+  const clouds = (hour: number) => {
+    const [knot, part] = [Math.floor(hour * 3), (hour * 3) % 1];
+    return (spread(seed + knot) * (1 - part) + spread(seed + knot + 1) * part) * cover * 0.7;
+  };
   return steps.map((hour, index) => {
     const height = base + swing * sunPath[index];
-    const passing = spread(seed + Math.floor(hour * 3)) * cover * 0.6;
+    const passing = clouds(hour);
     const pvWatts = height > 0 ? Math.round(site.panelWatts * Math.min(1, height * 1.15) * (1 - cover * 0.7) * (1 - passing)) : 0;
-    const loadWatts = Math.round(site.loadWatts * habits[index] * (0.8 + spread(seed - 1 - Math.floor(hour * 4)) * 0.5));
-    return { pvWatts, loadWatts };
+    const house = Math.round(site.loadWatts * habits[index] * (0.8 + spread(seed - 1 - Math.floor(hour * 4)) * 0.5));
+    const chargerWatts = charge(hour);
+    return { pvWatts, chargerWatts, loadWatts: house + chargerWatts };
   });
 }
 
-/** The battery takes what is left over and gives what is missing; the grid does the rest. */
-function balance(site: Site, { pvWatts, loadWatts }: Pick<Flow, 'pvWatts' | 'loadWatts'>, soc: number): Flow {
+type Supply = Pick<Flow, 'pvWatts' | 'loadWatts' | 'chargerWatts'>;
+
+/** The battery takes what is left over and gives what is missing; the grid does the rest, or where there is none, the generator. */
+function balance(site: Site, { pvWatts, loadWatts, chargerWatts }: Supply, soc: number): Flow {
   const rest = pvWatts - loadWatts;
-  const room = (rest > 0 ? soc < 100 : soc > reserve) ? site.batteryWatts : 0;
-  const batteryWatts = -Math.sign(rest) * Math.min(Math.abs(rest), room);
-  return { pvWatts, loadWatts, batteryWatts, gridWatts: loadWatts - pvWatts - batteryWatts, soc };
+  // A nearly full battery takes less and less.
+  const room = site.batteryWatts * (rest > 0 ? Math.min(1, (100 - soc) / 12) : soc > reserve ? 1 : 0);
+  // No "-0": it would be written as such.
+  const batteryWatts = -Math.sign(rest) * Math.min(Math.abs(rest), Math.round(room)) || 0;
+  const missing = loadWatts - pvWatts - batteryWatts;
+  // Without a grid the panels give no more than is taken.
+  const [gridWatts, generatorWatts, unused] = site.offGrid ? [0, Math.max(0, missing), Math.min(0, missing)] : [missing, 0, 0];
+  return { pvWatts: pvWatts + unused, loadWatts, chargerWatts, batteryWatts, gridWatts, generatorWatts, soc };
 }
 
 const after = (site: Site, soc: number, batteryWatts: number, ms: number) =>
@@ -136,20 +163,30 @@ export function day(site: Site, date: string): Flow[] {
   return flows;
 }
 
+/** Between two steps of the day the values glide, and what the site takes trembles a little from one measurement to the next. */
 export function flowAt(site: Site, time: number): Flow {
-  const { date, hour } = wallClock(site, time);
-  return day(site, date)[Math.min(stepsPerDay - 1, Math.floor(hour * 12))];
+  const measurement = Math.floor(time / 3000);
+  const { date, hour } = wallClock(site, measurement * 3000);
+  const flows = day(site, date);
+  const index = Math.min(stepsPerDay - 1, Math.floor(hour * 12));
+  const [here, next] = [flows[index], flows[index + 1] ?? flows[index]];
+  const between = (from: number, to: number) => Math.round(from + (to - from) * (hour * 12 - index));
+  const tremble = 1 + (spread(measurement) - 0.5) * 0.06;
+  const pvWatts = between(here.pvWatts, next.pvWatts);
+  const house = Math.round(between(here.loadWatts - here.chargerWatts, next.loadWatts - next.chargerWatts) * tremble);
+  return balance(site, { pvWatts, chargerWatts: here.chargerWatts, loadWatts: house + here.chargerWatts }, here.soc);
 }
 
 const add = (flows: Flow[]): Energy => {
-  const sum = { pv: 0, load: 0, buy: 0, sell: 0, charge: 0, discharge: 0 };
-  for (const { pvWatts, loadWatts, gridWatts, batteryWatts } of flows) {
+  const sum = { pv: 0, load: 0, buy: 0, sell: 0, charge: 0, discharge: 0, generator: 0 };
+  for (const { pvWatts, loadWatts, gridWatts, batteryWatts, generatorWatts } of flows) {
     sum.pv += pvWatts;
     sum.load += loadWatts;
     sum.buy += Math.max(0, gridWatts);
     sum.sell += Math.max(0, -gridWatts);
     sum.charge += Math.max(0, -batteryWatts);
     sum.discharge += Math.max(0, batteryWatts);
+    sum.generator += generatorWatts;
   }
   for (const key of Object.keys(sum) as (keyof Energy)[]) sum[key] /= 12_000;
   return sum;
@@ -185,6 +222,15 @@ export function energyBetween(site: Site, from: string, to: string, now: number)
 
 export const energyTotal = (site: Site, now: number): Energy =>
   energyBetween(site, site.createdAt.slice(0, 10), wallClock(site, now).date, now);
+
+/** Prices for each hour of a day and kWh: cheap at night and when the sun shines, dear in the evening. */
+export function prices(site: Site, date: string): number[] {
+  const level = 0.75 + chance(`market ${date}`) * 0.5;
+  return Array.from({ length: 24 }, (_, hour) => {
+    const shape = 0.8 + bump(hour, 7.5, 2, 0.35) - bump(hour, 13.5, 2.5, 0.45) + bump(hour, 19, 2.2, 0.7);
+    return Math.round(site.price.buy * level * shape * 1000) / 1000;
+  });
+}
 
 const kilo = (watts: number) => watts / 1000;
 

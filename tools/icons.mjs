@@ -1,4 +1,4 @@
-// Makes the icon font and its glyph maps. src/assets/icons/{custom,classic,newui}.json name the picture of each glyph:
+// Makes the icon font and its glyph maps. src/assets/icons/{custom,classic,newui,weather}.json name the picture of each glyph:
 // one of the open icon set (@mdi/svg, Apache-2.0), or "own:name" for a drawing of ours in src/assets/icons/drawings/.
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -8,7 +8,7 @@ import { SVGIcons2SVGFontStream } from 'svgicons2svgfont';
 
 const from = 'src/assets/icons';
 const to = `${from}/made`;
-const sets = ['custom', 'classic', 'newui'];
+const sets = ['custom', 'classic', 'newui', 'weather'];
 const text = (file) => readFileSync(file, 'utf8');
 const maps = sets.map((set) => JSON.parse(text(`${from}/${set}.json`)));
 const pictures = [...new Set(maps.flatMap((map) => Object.values(map)))].sort();

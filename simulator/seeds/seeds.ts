@@ -1,4 +1,4 @@
-import { farm, home, type Site } from '../sites';
+import { cottage, farm, home, island, type Site } from '../sites';
 
 export type Account = {
   account: string;
@@ -7,6 +7,8 @@ export type Account = {
   roleType: 'OWNER' | 'SUPER_ADMIN' | 'ADMIN' | 'ORDINARY' | 'VISITOR' | 'DEMO';
   userName: string;
   siteIds: string[];
+  /** Those of them that somebody else shares with this account. */
+  sharedSiteIds?: string[];
   orgCode?: string;
   /** First-login settings that are done. */
   settled: { systemSettings: boolean; password: boolean };
@@ -38,6 +40,11 @@ export const seeds = {
   standard: { accounts, sites: [home, farm] },
   /** One inverter and nothing else. */
   bare: { accounts, sites: [{ ...home, batteryWattHours: 0, batteryWatts: 0, devices: home.devices.slice(0, 1) }] },
+  /** Four stations for the owner: two alike, one shared, one off the grid with a generator and a charger. */
+  stations: {
+    accounts: accounts.map((one) => ({ ...one, siteIds: [home, cottage, farm, island].map(({ id }) => id), sharedSiteIds: [farm.id] })),
+    sites: [home, cottage, farm, island],
+  },
   /** Accounts without a station. */
   empty: { accounts, sites: [] },
 } satisfies Record<string, Seed>;

@@ -23,6 +23,20 @@ export const screens: Record<string, ScreenRow> = {
   TermsPage: () => import('../../screens/login/TermsPage'),
   PrivacyPolicyPage: () => import('../../screens/login/PrivacyPolicyPage'),
 
+  ConnectWay: () => import('../../screens/direct-connection/connect/ConnectWay'),
+  BarcodeConnectWay: () => import('../../screens/direct-connection/connect/BarcodeConnectWay'),
+  ConnectionWayTips: () => import('../../screens/direct-connection/connect/ConnectionWayTips'),
+  ScanDeviceScreen: () => import('../../screens/direct-connection/connect/ScanDeviceScreen'),
+  QrCode: () => import('../../screens/direct-connection/connect/QrCode'),
+  BleConnection: () => import('../../screens/direct-connection/connect/BleConnection'),
+  BleConnectionSearch: () => import('../../screens/direct-connection/connect/BleConnectionSearch'),
+  WifiConnection: () => import('../../screens/direct-connection/connect/WifiConnection'),
+  DirectUserLogin: () => import('../../screens/direct-connection/login/DirectUserLogin'),
+  UpdatePWD: () => import('../../screens/direct-connection/login/UpdatePWD'),
+  DirectForgetPwd: () => import('../../screens/direct-connection/login/DirectForgetPwd'),
+  DirectHome: () => import('../../screens/direct-connection/home/DirectHome'),
+  DirectSettingMenu: () => import('../../screens/direct-connection/menu/DirectSettingMenu'),
+
   CountrySelect: {
     classic: () => import('../../screens/value-pages/CountrySelect'),
     newLook: () => import('../../screens/value-pages/CountrySelectNew'),
@@ -35,6 +49,8 @@ export const screens: Record<string, ScreenRow> = {
     classic: () => import('../../screens/value-pages/TimeZoneSelect'),
     newLook: () => import('../../screens/value-pages/TimeZoneSelectNew'),
   },
+
+  StationOverview: () => import('../../screens/overview/StationOverview'),
 
   Language: {
     classic: () => import('../../screens/settings-service/Language'),

@@ -54,9 +54,9 @@ const slice = createSlice({
     },
   },
   extraReducers: (builder) => {
-    // The next user does not inherit the rights of the one who leaves.
+    // The next user inherits neither the rights nor the stations of the one who leaves.
     builder.addCase(simpleActions.setToken('').type, (state, { payload }: PayloadAction<string>) => {
-      if (!payload) state.permissions = {};
+      if (!payload) Object.assign(state, { permissions: {}, ownerSelectStation: {}, stationList: undefined });
     });
   },
 });

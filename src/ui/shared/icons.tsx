@@ -4,6 +4,7 @@ import { type ColorValue, type StyleProp, Text, type TextStyle } from 'react-nat
 import classicGlyphs from '../../assets/icons/made/classic.json';
 import customGlyphs from '../../assets/icons/made/custom.json';
 import newuiGlyphs from '../../assets/icons/made/newui.json';
+import weatherGlyphs from '../../assets/icons/made/weather.json';
 
 export type IconProps = { name: string; size?: number; color?: ColorValue; style?: StyleProp<TextStyle> };
 type Glyphs = Readonly<Record<string, number>>;
@@ -51,6 +52,7 @@ const own = (glyphs: Glyphs): Font => ({ glyphs, family: 'customIconfont', file:
 const custom = own(customGlyphs);
 const classic = own(classicGlyphs);
 const newui = own(newuiGlyphs);
+const weather = own(weatherGlyphs);
 
 /** The icons of both looks. */
 export const CustomIcon = (props: IconProps) => <Glyph font={custom} {...props} />;
@@ -58,3 +60,5 @@ export const CustomIcon = (props: IconProps) => <Glyph font={custom} {...props} 
 export const Icon = (props: IconProps) => <Glyph font={classic} {...props} />;
 /** The names of the smaller set of the new look. */
 export const CustomIconNew = (props: IconProps) => <Glyph font={newui} {...props} />;
+/** The sky: "qi-" and the cloud's number for the weather. */
+export const WIcon = (props: IconProps) => <Glyph font={weather} {...props} />;

@@ -32,6 +32,7 @@ import batteryTexts from './battery.json';
 import captureRodsTexts from './captureRods.json';
 import chargerTexts from './charger.json';
 import chargingTexts from './charging.json';
+import chartTexts from './chart.json';
 import commonTexts from './common.json';
 import configTexts from './config.json';
 import detailTexts from './detail.json';
@@ -126,6 +127,7 @@ const texts: Record<string, string> = {
   ...captureRodsTexts,
   ...chargerTexts,
   ...chargingTexts,
+  ...chartTexts,
   ...commonTexts,
   ...configTexts,
   ...detailTexts,

@@ -1,0 +1,312 @@
+import type { ChartSeriesReply, StationCurrentInfo, StationEnergyPercentage, StationGenerationTotals } from '../../src/core/stationRecords';
+import type { Call, Feature } from '../cloud';
+import { refuse } from '../cloud';
+import type { Site, SiteDevice } from '../sites';
+import { cloudCover, day, dayStart, type Energy, energyBetween, energyOf, energyTotal, flowAt, temperature, wallClock } from '../world';
+
+const siteOf = ({ simulator, user }: Call, id: string) =>
+  simulator.sitesOf(user).find((site) => site.id === id) ?? refuse('There is no such station.');
+
+/** The moment until which the cloud has data of a site. */
+const lastHeard = ({ simulator }: Call, site: Site) => (site.offlineSince ? Date.parse(site.offlineSince) : simulator.now());
+
+const two = (value: number) => String(value).padStart(2, '0');
+const clock = (hour: number) => `${two(Math.floor(hour))}:${two(Math.floor((hour * 60) % 60))}:${two(Math.floor((hour * 3600) % 60))}`;
+const round = (value: number, digits = 2) => Number(value.toFixed(digits));
+
+function offset({ timeZone }: Site, time: number) {
+  const parts = new Intl.DateTimeFormat('en', { timeZone, timeZoneName: 'longOffset' }).formatToParts(time);
+  const name = parts.find(({ type }) => type === 'timeZoneName')?.value ?? '';
+  return `UTC${name.slice(3) || '+00:00'}`;
+}
+
+function weather(site: Site, time: number) {
+  const { date, hour } = wallClock(site, time);
+  const cover = cloudCover(site, date);
+  const isNight = hour < 7 || hour > 20;
+  const degrees = temperature(site, time);
+  const clear = isNight ? '150' : '100';
+  const wet = degrees < 0 ? '400' : '305';
+  const weatherIcon = cover > 0.75 ? wet : cover > 0.45 ? '104' : cover > 0.2 ? '101' : clear;
+  return { weatherIcon, weather: String(Math.round(degrees)), weatherUnit: '°C' };
+}
+
+/** The three fields in which the cloud tells a power; nulls for a part that the site lacks. */
+const power = <Name extends string>(name: Name, watts: number | null) =>
+  ({
+    [name]: watts === null ? null : round(watts / 1000),
+    [`${name}Str`]: watts === null ? null : (watts / 1000).toFixed(2),
+    [`${name}Unit`]: watts === null ? null : 'kW',
+  }) as Record<Name, number | null> & Record<`${Name}Str` | `${Name}Unit`, string | null>;
+
+const has = (site: Site, ...kinds: SiteDevice['kind'][]) => site.devices.some(({ kind }) => kinds.includes(kind));
+
+function currentInfo(call: Call): StationCurrentInfo {
+  const { simulator, params } = call;
+  const site = siteOf(call, params.id);
+  const time = lastHeard(call, site);
+  const flow = flowAt(site, time);
+  const today = energyOf(site, wallClock(site, time).date, time);
+  const total = energyTotal(site, time);
+  const storage = site.devices.filter(({ kind }) => kind === 'STORAGE_INVERTER');
+  const hasBattery = site.batteryWattHours > 0;
+  const generator = has(site, 'DIESEL_GENERATOR') ? flow.generatorWatts : null;
+  const heard = wallClock(site, time);
+  return {
+    status: site.offlineSince ? 'OFFLINE' : 'ONLINE',
+    stationDate: wallClock(site, simulator.now()).date,
+    country: site.country,
+    stationOffGrid: !!site.offGrid,
+    socsyncing: false,
+    updateTimeProps: { updateTime: `${heard.date} ${clock(heard.hour)}`, timeZone: offset(site, time) },
+    weatherInfoPCList: [weather(site, simulator.now())],
+    co2Reduction: round(total.pv * 0.000475),
+    co2ReductionUnit: 't',
+    treeEquals: Math.round(total.pv * 0.026),
+    coalReduction: round(total.pv * 0.000305),
+    coalReductionUnit: 't',
+    hidePercent: false,
+    isSingleInverter: storage.length === 1,
+    singleEnergyInverterProps:
+      storage.length === 1
+        ? { sn: storage[0].sn, status: site.offlineSince ? 'OFFLINE' : 'NORMAL', ratedPower: storage[0].watts / 1000 }
+        : null,
+    batteryCard: hasBattery
+      ? {
+          currentBatteryLevel: round((site.batteryWattHours * flow.soc) / 100_000, 1),
+          currentBatteryLevelUnit: 'kWh',
+          charged: round(today.charge, 1),
+          chargedUnit: 'kWh',
+          disCharged: round(today.discharge, 1),
+          disChargedUnit: 'kWh',
+        }
+      : null,
+    soc: hasBattery ? Math.round(flow.soc) : null,
+    socUnit: '%',
+    showSOC: hasBattery,
+    ...power('pvPower', flow.pvWatts),
+    // The cloud counts what is sold as positive.
+    ...power('meterPower', site.offGrid ? null : -flow.gridWatts || 0),
+    ...power('batteryPower', hasBattery ? flow.batteryWatts : null),
+    ...power('loadPower', flow.loadWatts - flow.chargerWatts),
+    ...power('totalLoadPower', flow.loadWatts),
+    ...power('chargingStationPower', has(site, 'CHARGING_STATION') ? flow.chargerWatts : null),
+    ...power('totalThirdPowerGeneration', generator),
+    ...power('dgPower', generator),
+    ...power('threeWayPowerGeneration', null),
+  };
+}
+
+/** What the cloud calls the series, in the languages that the pictures are looked at in. */
+const labels: Record<string, [en: string, de: string, zh: string]> = {
+  PV_POWER: ['PV', 'PV', '光伏'],
+  BATTERY_POWER: ['Battery', 'Batterie', '电池'],
+  METER_POWER: ['Grid', 'Netz', '电网'],
+  LOAD_POWER: ['Load', 'Verbrauch', '负载'],
+  CP_CHARGER_OUT_POWER: ['EV charger', 'Wallbox', '充电桩'],
+  DIESEL_GENERATOR_POWER: ['Diesel generator', 'Dieselgenerator', '柴油发电机'],
+  PV_GENERATOR_ELECTRICITY: ['Generation', 'Erzeugung', '发电量'],
+  USE_ELECTRICITY: ['Consumption', 'Verbrauch', '用电量'],
+  BUY_ELECTRICITY: ['Import', 'Netzbezug', '购电量'],
+  SELL_ELECTRICITY: ['Feed-in', 'Einspeisung', '馈网量'],
+  BATTERY_CHARGE_ELECTRICITY: ['Battery charged', 'Batterie geladen', '充电量'],
+  BATTERY_DISCHARGE_ELECTRICITY: ['Battery discharged', 'Batterie entladen', '放电量'],
+};
+const labelOf = ({ headers }: Call, key: string) => labels[key]?.[Math.max(0, ['en', 'de', 'zh'].indexOf(headers.lang))] ?? key;
+
+type Series = { key: string; unit: string; values: (number | null)[] };
+
+const chart = (call: Call, series: Series[], axis: Partial<ChartSeriesReply>): ChartSeriesReply => ({
+  legend: series.map(({ key }) => key),
+  legendDesc: series.map(({ key }) => labelOf(call, key)),
+  unit: series.map(({ unit }) => unit),
+  data: series.map(({ values }) => values.map((value) => ({ value }))),
+  toUModeArrayList: [],
+  legendProps: {},
+  ...axis,
+});
+
+function dayChart(call: Call, site: Site, date: string) {
+  const now = lastHeard(call, site);
+  const start = dayStart(site, Date.parse(`${date}T12:00:00Z`));
+  const flows = day(site, date);
+  const times = flows.map((_, step) => clock((step + 0.001) / 12));
+  const today = wallClock(site, now);
+  const isKnown = (step: number) =>
+    date >= site.createdAt.slice(0, 10) && (date < today.date || (date === today.date && step / 12 <= today.hour));
+  const of = (key: string, pick: (flow: (typeof flows)[number]) => number, unit = 'kW') => ({
+    key,
+    unit,
+    values: flows.map((flow, step) => (isKnown(step) ? round(unit === 'kW' ? pick(flow) / 1000 : pick(flow), 3) : null)),
+  });
+  const battery = site.devices.find(({ kind }) => kind === 'STORAGE_INVERTER');
+  const series = [
+    of('PV_POWER', ({ pvWatts }) => pvWatts),
+    ...(site.batteryWattHours ? [of('BATTERY_POWER', ({ batteryWatts }) => batteryWatts)] : []),
+    ...(site.offGrid ? [] : [of('METER_POWER', ({ gridWatts }) => -gridWatts || 0)]),
+    of('LOAD_POWER', ({ loadWatts, chargerWatts }) => loadWatts - chargerWatts),
+    ...(has(site, 'CHARGING_STATION') ? [of('CP_CHARGER_OUT_POWER', ({ chargerWatts }) => chargerWatts)] : []),
+    ...(has(site, 'DIESEL_GENERATOR') ? [of('DIESEL_GENERATOR_POWER', ({ generatorWatts }) => generatorWatts)] : []),
+    ...(site.batteryWattHours && battery ? [of(`SOC_${battery.sn}`, ({ soc }) => Math.round(soc * 10) / 10, '%')] : []),
+  ];
+  return chart(call, series, {
+    xaxis: times,
+    xaxisDesc: times,
+    utcArr: times.map((_, step) => offset(site, start + step * 300_000)),
+    legendProps: battery && { [`SOC_${battery.sn}`]: { deviceRole: 'DEVICE_ROLE_SINGLE', deviceName: battery.name } },
+  });
+}
+
+const daysIn = (month: string) => new Date(Date.UTC(Number(month.slice(0, 4)), Number(month.slice(5, 7)), 0)).getUTCDate();
+
+/** First and last day of "2026-06-15", "2026-06", "2026" or "", the whole life. */
+function span(site: Site, date: string, now: number): [from: string, to: string] {
+  if (date.length === 10) return [date, date];
+  if (date.length === 7) return [`${date}-01`, `${date}-${daysIn(date)}`];
+  if (date.length === 4) return [`${date}-01-01`, `${date}-12-31`];
+  return [site.createdAt.slice(0, 10), wallClock(site, now).date];
+}
+
+function energyIn(call: Call, site: Site, date: string): Energy {
+  const now = lastHeard(call, site);
+  const [from, to] = span(site, date, now);
+  const known = [from, site.createdAt.slice(0, 10)].sort()[1];
+  const last = [to, wallClock(site, now).date].sort()[0];
+  return energyBetween(site, known, last, now);
+}
+
+function barChart(call: Call, site: Site, periods: string[]) {
+  const now = lastHeard(call, site);
+  const today = wallClock(site, now).date;
+  const energies = periods.map((period) => (period > today.slice(0, period.length) ? null : energyIn(call, site, period)));
+  const of = (key: string, name: keyof Energy) => ({
+    key,
+    unit: 'kWh',
+    values: energies.map((energy) => energy && round(energy[name])),
+  });
+  const series = [
+    of('PV_GENERATOR_ELECTRICITY', 'pv'),
+    of('USE_ELECTRICITY', 'load'),
+    ...(site.offGrid ? [] : [of('BUY_ELECTRICITY', 'buy'), of('SELL_ELECTRICITY', 'sell')]),
+    ...(site.batteryWattHours ? [of('BATTERY_CHARGE_ELECTRICITY', 'charge'), of('BATTERY_DISCHARGE_ELECTRICITY', 'discharge')] : []),
+  ];
+  const axis = periods.map((period) => period.split('-').at(-1) ?? '');
+  return chart(call, series, { xaxis: axis, xaxisDesc: axis });
+}
+
+const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
+
+function stationChart(call: Call) {
+  const { stationId, date = '', dateType } = call.query;
+  const site = siteOf(call, stationId);
+  const lengths: Record<string, number> = { DAY: 10, MONTH: 7, YEAR: 4, ALL_YEAR: 0 };
+  if (lengths[dateType] !== date.length) return refuse(`"${date}" is no ${dateType}.`);
+  if (dateType === 'DAY') return dayChart(call, site, date);
+  if (dateType === 'MONTH')
+    return barChart(
+      call,
+      site,
+      range(1, daysIn(date)).map((one) => `${date}-${two(one)}`),
+    );
+  if (dateType === 'YEAR')
+    return barChart(
+      call,
+      site,
+      range(1, 12).map((month) => `${date}-${two(month)}`),
+    );
+  const years = [site.createdAt, wallClock(site, call.simulator.now()).date].map((text) => Number(text.slice(0, 4)));
+  return barChart(call, site, range(years[0], years[1]).map(String));
+}
+
+function totals(call: Call): StationGenerationTotals {
+  const site = siteOf(call, call.params.id);
+  const { date } = wallClock(site, call.simulator.now());
+  const generated = (period: string) => round(energyIn(call, site, period).pv);
+  const unit = 'kWh';
+  return {
+    powerGenerationToday: generated(date),
+    powerGenerationTodayUnit: unit,
+    powerGenerationMonth: generated(date.slice(0, 7)),
+    powerGenerationMonthUnit: unit,
+    powerGenerationYear: round(generated(date.slice(0, 4)) / 1000),
+    powerGenerationYearUnit: 'MWh',
+    cumulativePowerGeneration: round(generated('') / 1000),
+    cumulativePowerGenerationUnit: 'MWh',
+  };
+}
+
+function percentages(call: Call): StationEnergyPercentage {
+  const site = siteOf(call, call.query.stationId);
+  const { pv, load, buy, sell } = energyIn(call, site, call.query.date ?? '');
+  const share = (part: number, whole: number) => (whole > 0 ? ((part / whole) * 100).toFixed(2) : '0');
+  return {
+    income: (sell * site.price.sell).toFixed(2),
+    incomeUnit: site.currency,
+    eleSave: ((load - buy) * site.price.buy).toFixed(2),
+    eleSaveUnit: site.currency,
+    elecGeStr: pv.toFixed(2),
+    elecGeUnit: 'kWh',
+    selfConsumedPre: share(pv - sell, pv),
+    selfConsumedStr: (pv - sell).toFixed(2),
+    exportEnergyPre: share(sell, pv),
+    exportEnergyStr: sell.toFixed(2),
+    elecUseStr: load.toFixed(2),
+    elecUseUnit: 'kWh',
+    importEnergyPre: share(buy, load),
+    importEnergyStr: buy.toFixed(2),
+    selfConsumptionPre: share(load - buy, load),
+    selfConsumptionStr: (load - buy).toFixed(2),
+  };
+}
+
+const tabs: SiteDevice['kind'][] = ['BATTERY', 'CHARGING_STATION', 'DIESEL_GENERATOR', 'SMART_DEVICE_METER'];
+
+function devicesByKind(call: Call) {
+  const { devices } = siteOf(call, call.params.id);
+  const entries = (...kinds: SiteDevice['kind'][]) =>
+    devices
+      .filter(({ kind }) => kinds.includes(kind))
+      .map(({ sn, name, kind, parent }) => ({
+        sn,
+        deviceName: name,
+        ...(kind === 'DIESEL_GENERATOR' && { dieselMasterSn: parent }),
+        ...(kind === 'SMART_DEVICE_METER' && { meterType: 'onlineMeter' }),
+      }));
+  return {
+    INVERTER: entries('STORAGE_INVERTER', 'GRID_INVERTER'),
+    ...Object.fromEntries(tabs.flatMap((kind) => (has({ devices } as Site, kind) ? [[kind, entries(kind)]] : []))),
+  };
+}
+
+const stationCalls = (role: 'owner' | 'distributor'): Feature => ({
+  [`GET /app/${role}/station/stationCurrentInfo/:id/system`]: currentInfo,
+  [`GET /app/${role}/station/statistics/station/new`]: stationChart,
+  [`GET /app/${role}/station/station/total/ge/:id`]: totals,
+  [`GET /app/${role}/station/view/history/elec/system/percentage`]: percentages,
+});
+
+export default {
+  ...stationCalls('owner'),
+  ...stationCalls('distributor'),
+  'GET /app/owner/station/myList': ({ user, query, simulator }) =>
+    simulator
+      .sitesOf(user)
+      .filter(({ name }) => name.toLowerCase().includes((query.searchFilter ?? '').toLowerCase()))
+      .map(({ id, name, address }) => ({ _id: id, stationName: name, address, isShared: !!user.sharedSiteIds?.includes(id) })),
+  'GET /app/owner/station/query/detail': (call) => {
+    const { id, name, address } = siteOf(call, call.query.stationId);
+    return { _id: id, name, address, isShared: !!call.user.sharedSiteIds?.includes(id) };
+  },
+  'GET /station_device_list/tab/details/:id': devicesByKind,
+  'GET /kvr/check/:id': () => ({ deviceList: [], firmwareDesc: [] }),
+  'GET /station_forecast/station_info/:id': (call) => {
+    const site = siteOf(call, call.params.id);
+    const { date } = wallClock(site, call.simulator.now());
+    // The forecast learns from half a year of data.
+    const isOldEnough = Date.parse(date) - Date.parse(site.createdAt) > 180 * 86_400_000;
+    return { deviceAllowed: true, deviceDataAllowed: isOldEnough, userForecastCreateTime: null, profileCard: null };
+  },
+  'GET /dynamic_elec_price/bzn': ({ simulator }) => ({
+    ENTSOE: [...new Set(simulator.sites.map(({ country }) => country))].map((countryKey) => ({ countryKey })),
+  }),
+} satisfies Feature;

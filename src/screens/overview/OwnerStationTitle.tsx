@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { useAppSelector } from '../../core/store';
+import { useI18nFormat } from '../../i18n';
+import { screenWidth } from '../../theme/style';
+import { CustomIcon } from '../../ui/shared/icons';
+import { StationSwitcher } from '../../ui/station/StationSwitcher';
+
+/** The station's name in the header, and behind it the owner's other stations. */
+export function OwnerStationTitle({ color }: { color: string }) {
+  const { t } = useI18nFormat();
+  const name = useAppSelector(({ user }) => user.ownerSelectStation.name);
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <TouchableOpacity accessibilityRole="button" aria-expanded={isOpen} hitSlop={8} onPress={() => setOpen(true)} style={styles.title}>
+        <Text numberOfLines={1} style={[styles.name, { color }]}>
+          {name || t('station.title')}
+        </Text>
+        <CustomIcon name="icon_app_arrow-down_16" size={20} color={color} />
+      </TouchableOpacity>
+      <StationSwitcher visible={isOpen} onClose={() => setOpen(false)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8, marginLeft: 16 },
+  name: { maxWidth: Math.floor(screenWidth * 0.6), fontSize: 16, lineHeight: 24 },
+});

@@ -1,0 +1,45 @@
+import { useCallback, useState } from 'react';
+import { navigate } from '../../../core/base/navigationRef';
+import { selectedDevice } from '../../../core/base/records';
+import type { StationDeviceTabMap } from '../../../core/stationRecords';
+import { useAppSelector } from '../../../core/store';
+import { isOwner } from '../../../core/store/app';
+import { openOwnerTab } from '../../../navigation/ownerTabs';
+import { nodeTarget } from '../rules/nodeTarget';
+
+const noDevices: StationDeviceTabMap = {};
+
+type Input = {
+  deviceListMap?: StationDeviceTabMap;
+  /** The station belongs to somebody else. */
+  isShare?: boolean;
+};
+
+/** Where the parts of an energy picture lead. The third-party part opens a sheet first. */
+export function useNodeNavigation({ deviceListMap = noDevices, isShare = false }: Input) {
+  const [showThirdDetail, setShowThirdDetail] = useState(false);
+  const isOwnerUser = useAppSelector(({ app }) => isOwner(app));
+
+  const follow = useCallback(
+    (key: string) => {
+      const target = nodeTarget(key, deviceListMap, isShare);
+      if (!target) return;
+      if (target.device !== undefined) Object.assign(selectedDevice, { sn: target.device?.sn, name: target.device?.deviceName });
+      if ('page' in target) navigate(target.page, { screen: target.screen, params: target.params });
+      else if (isOwnerUser) openOwnerTab('owner/device', { activeTab: target.listTab });
+      else navigate('/distributor/station-Gl', { screen: '/distributor/station/devices', params: { activeTab: target.listTab } });
+    },
+    [deviceListMap, isShare, isOwnerUser],
+  );
+  const leave = (key: 'generator' | 'meter') => {
+    follow(key);
+    setShowThirdDetail(false);
+  };
+  return {
+    showThirdDetail,
+    setShowThirdDetail,
+    handleNavigation: useCallback((key: string) => (key === 'Diesel' ? setShowThirdDetail(true) : follow(key)), [follow]),
+    handleDiesel: () => leave('generator'),
+    handleThirdWay: () => leave('meter'),
+  };
+}

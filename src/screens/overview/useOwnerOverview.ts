@@ -1,0 +1,73 @@
+import { useEffect } from 'react';
+import { selectedStation } from '../../core/base/records';
+import { useAnswer } from '../../core/hooks/useAnswer';
+import { useBusy } from '../../core/hooks/useBusy';
+import { useExitOnBack } from '../../core/hooks/useExitOnBack';
+import { OwnerStationApi } from '../../core/stationApi';
+import { useAppDispatch, useAppSelector } from '../../core/store';
+import { updateStationList } from '../../core/store/user';
+import { type OverviewCalls, useStationOverviewCore } from './useStationOverviewCore';
+
+const LIST_MS = 600_000;
+const DETAIL_MS = 30_000;
+
+const calls: OverviewCalls = {
+  currentInfo: OwnerStationApi.getStationCurrentInfo,
+  chart: OwnerStationApi.getStationPowerAndElectric,
+  totals: OwnerStationApi.getTotalGe,
+};
+
+export type Navigation = { navigate: (name: string, params?: object) => void };
+
+/** The owner's overview: the station that the owner has chosen, and what only owners have. */
+export function useOwnerOverview(navigation: Navigation) {
+  const dispatch = useAppDispatch();
+  const ownerSelectStation = useAppSelector(({ user }) => user.ownerSelectStation);
+  const stationList = useAppSelector(({ user }) => user.stationList);
+  const stationId = ownerSelectStation.id || undefined;
+  const core = useStationOverviewCore(stationId, calls);
+  useExitOnBack();
+
+  // The station switcher keeps the choice within this list.
+  const stations = useAnswer('stations', async () => (await OwnerStationApi.getStationList({ searchFilter: '' })) ?? [], LIST_MS);
+  useEffect(() => {
+    if (stations.value) dispatch(updateStationList(stations.value));
+  }, [dispatch, stations.value]);
+
+  const detail = useAnswer(stationId, () => OwnerStationApi.getOwnerStationDetail({ stationId: stationId ?? '' }), DETAIL_MS);
+  /** Whoever a station is shared with only reads it; so does everybody until the cloud has said whose it is. */
+  const isShare = detail.value ? !!detail.value.isShared : true;
+
+  const [refreshLoading, refresh] = useBusy();
+  const { inverter, showSystemStrategy } = core.strategy;
+  return {
+    ...core,
+    ownerSelectStation,
+    isShare,
+    isEmpty: !stationId && stationList?.length === 0,
+    /** There is no station to show, and the list of stations has not come. */
+    hasNoList: !stationId && !stationList && stations.hasFailed,
+    refreshLoading,
+    onRefresh: () =>
+      refresh(async () => {
+        const list = stations.ask();
+        detail.ask();
+        await (stationId ? core.reload() : list);
+      }),
+    handleWorkModeSet: () => {
+      if (!inverter?.sn) return;
+      const { sn, status, ratedPower } = inverter;
+      if (showSystemStrategy) {
+        const page = { settingCode: 'workMode', routeName: 'station.systemStrategy' };
+        navigation.navigate('/screens/paramsController/systemStrategy', { sn, status, ...page, isShare });
+      } else {
+        const page = { categoryKey: 'toUWorkModeControll', routeName: 'inverter.workMode' };
+        navigation.navigate('/screens/paramsController/paramsCategories', { ratedPower, sn, status, ...page, isShare });
+      }
+    },
+    handleRevenueDetail: () =>
+      navigation.navigate('RevenueDetail', { dateType: 'day', date: selectedStation.stationDate, sn: inverter?.sn, isShare }),
+  };
+}
+
+export type OwnerOverview = ReturnType<typeof useOwnerOverview>;

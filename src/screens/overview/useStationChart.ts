@@ -1,0 +1,120 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { Config } from '../../core/base/config';
+import { useAnswer } from '../../core/hooks/useAnswer';
+import { useHandlers } from '../../core/hooks/useHandlers';
+import type { ChartSeriesReply, StationPeriod } from '../../core/stationRecords';
+import { useAppSelector } from '../../core/store';
+import { useI18nFormat } from '../../i18n';
+import { handleSocName } from '../../ui/charts/socNames';
+import { dateTextOf } from '../../ui/shared/calendar';
+import type { DateBarChange } from '../../ui/shared/dateBar';
+import { type ChartOfReply, type ChartPeriod, chartFromReply, type SeriesChoice, withoutValues } from './rules/chartFromReply';
+import { getTabList } from './rules/tabList';
+
+const EVERY = 30_000;
+const NO_SELECTION: SeriesChoice[] = [];
+
+type Input = {
+  stationId?: string;
+  /** The station's today: the chart stays on it until the user picks another period. */
+  stationDate?: string;
+  load: (period: StationPeriod) => Promise<ChartSeriesReply>;
+};
+
+/** What the user has chosen since the page was last opened, for one station. */
+type Choice = { stationId?: string; period?: ChartPeriod; selection: SeriesChoice[] };
+
+/** The station's chart with its date bar and series. Every return to the page starts it on the station's today. */
+export function useStationChart({ stationId, stationDate, load }: Input) {
+  const { t } = useI18nFormat();
+  const datePattern = useAppSelector((state) => state.app.dateType);
+  const [held, setHeld] = useState<Choice>({ selection: NO_SELECTION });
+  const [showChartModal, setShowChartModal] = useState(false);
+  const choice = held.stationId === stationId ? held : { selection: NO_SELECTION };
+  useFocusEffect(useCallback(() => () => setHeld({ selection: NO_SELECTION }), []));
+
+  const today = stationDate || null;
+  const { date, dateType } = choice.period ?? { date: today, dateType: 'day' };
+  const charParams = useMemo((): ChartPeriod => ({ date, dateType }), [date, dateType]);
+  const subjectOf = (period: ChartPeriod) =>
+    stationId && period.date !== null ? `${stationId} ${period.dateType} ${period.date}` : undefined;
+  const subject = subjectOf(charParams);
+  const answer = useAnswer(
+    subject,
+    () =>
+      load({
+        stationId: stationId ?? '',
+        date: (date ?? '').replaceAll('.', '-'),
+        dateType: dateType === 'toDate' ? 'ALL_YEAR' : dateType.toUpperCase(),
+      }),
+    showChartModal ? 0 : EVERY,
+  );
+
+  const { selection } = choice;
+  const made = useMemo(
+    () =>
+      answer.value &&
+      chartFromReply(handleSocName(answer.value), {
+        period: charParams,
+        selection,
+        hidesBattery: Config.HEADER_KEY === 'VDR',
+        datePattern,
+        t,
+      }),
+    [answer.value, charParams, selection, datePattern, t],
+  );
+  const { chart, choices, shown } = useLastChart(made, stationId, dateType);
+
+  const choose = (more: Partial<Choice>) => setHeld({ ...choice, stationId, ...more });
+  const show = (period: ChartPeriod) => {
+    choose({ period });
+    if (subjectOf(period) === subject) answer.ask();
+  };
+
+  const handlers = useHandlers({
+    reload: answer.ask,
+    /** A tab always leads back to the present day, month or year. */
+    handleTabDateChange: ({ currentType }: Pick<DateBarChange, 'currentType'>) =>
+      show({ dateType: currentType, date: currentType === 'toDate' ? '' : dateTextOf(currentType, stationDate) }),
+    handleDateChange: ({ currentDate, currentType }: Pick<DateBarChange, 'currentDate' | 'currentType'>) =>
+      show({ dateType: currentType, date: currentDate }),
+    handleParamChange: (list: SeriesChoice[]) => choose({ selection: list }),
+    handleShowFullScreen: () => setShowChartModal(true),
+    /** Takes over the period and the series that the full-screen chart ended with. */
+    handleCloseFullScreen: (ended?: { period: ChartPeriod; selection: SeriesChoice[] }) => {
+      if (ended) choose(ended);
+      setShowChartModal(false);
+    },
+  });
+
+  const loading = answer.isWaiting || (!!stationId && date === null);
+  // The live values come every few seconds; the chart is drawn anew only for what is its own.
+  return useMemo(
+    () => ({
+      ...handlers,
+      charParams,
+      chartProps: { ...chart, loading },
+      dataSource: choices,
+      params: shown,
+      tabList: getTabList(datePattern, t),
+      showChartModal,
+    }),
+    [handlers, charParams, chart, loading, choices, shown, datePattern, t, showChartModal],
+  );
+}
+
+const nothingYet: ChartOfReply = { chart: { xAxisData: [''], chartData: [] }, choices: [], shown: [] };
+
+/** While another period is on its way, the chart keeps its frame and legend, but none of the old values. */
+function useLastChart(made: ChartOfReply | undefined, stationId: string | undefined, dateType: string): ChartOfReply {
+  const last = useRef({ made: nothingYet, stationId, dateType });
+  if (made) last.current = { made, stationId, dateType };
+  const before = last.current;
+  const isSameStation = before.stationId === stationId;
+  const isSameType = before.dateType === dateType;
+  return useMemo(() => {
+    if (made) return made;
+    return isSameStation ? { ...before.made, chart: withoutValues(before.made.chart, isSameType) } : nothingYet;
+  }, [made, before, isSameStation, isSameType]);
+}

@@ -1,0 +1,148 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { Config } from '../../core/base/config';
+import { getDynamicChargeCountries, selectedStation, systemStrategy_ODM } from '../../core/base/records';
+import { useAnswer } from '../../core/hooks/useAnswer';
+import { CommonOptionApi, type OwnerStationApi, StationApi } from '../../core/stationApi';
+import type { ChartSeriesReply, StationCurrentInfo, StationDeviceTabMap, StationPeriod } from '../../core/stationRecords';
+import { useAppDispatch, useAppSelector } from '../../core/store';
+import { simpleActions } from '../../core/store/paramsController';
+import { initDeviceMetaInfo, initV3Data } from '../../device/settings/deviceRead';
+import { showAIForecastingOdm } from '../../device/settings/features';
+import { getWorkModeList } from '../../device/settings/local/options';
+import { getCurrentDeviceInfo, powerInKW } from '../../device/settings/rules/deviceInfo';
+import { type StationSummary, stationSummary } from './rules/stationSummary';
+import { useStationChart } from './useStationChart';
+
+const LIVE_MS = 3000;
+const SLOW_MS = 30_000;
+const RARE_MS = 600_000;
+/** Live values older than this do not pass for live. */
+const STALE_MS = 15_000;
+const TIME_OF_USE = 1024;
+
+const noDevices: StationDeviceTabMap = {};
+const noTotals = {};
+const nothing = {};
+
+/** The calls that owners and installers have each of their own. */
+export type OverviewCalls = {
+  currentInfo: typeof OwnerStationApi.getStationCurrentInfo;
+  chart: (period: StationPeriod) => Promise<ChartSeriesReply>;
+  totals: typeof OwnerStationApi.getTotalGe;
+};
+
+/**
+ * All that a station's overview shows, for owners and installers: asked while the page has focus, and only ever about the station in
+ * focus. The live values come often, so they stand apart from what the other cards read.
+ */
+export function useStationOverviewCore(stationId: string | undefined, calls: OverviewCalls) {
+  const live = useLiveValues(stationId, calls.currentInfo);
+  const { powerData, stationData } = live;
+  const chart = useStationChart({ stationId, stationDate: stationData.stationDate, load: calls.chart });
+  const forecast = useAnswer(stationId, () => StationApi.getStaitonInfo(stationId ?? ''), SLOW_MS);
+  const totals = useAnswer(stationId, () => calls.totals({ stationId: stationId ?? '' }), SLOW_MS);
+  const devices = useAnswer(stationId, () => StationApi.getStationDeviceInfo(stationId ?? ''), RARE_MS);
+  const strategy = useStrategy(stationId, powerData);
+
+  const info = forecast.value;
+  const AIForecastingData = useMemo(
+    () => ({
+      ...info,
+      deviceAllowed: !!info?.deviceAllowed,
+      deviceDataAllowed: !!info?.deviceDataAllowed,
+      hasAuth: !!info?.userForecastCreateTime,
+      revenueData: info?.profileCard ?? null,
+    }),
+    [info],
+  );
+  return {
+    live,
+    chart,
+    strategy,
+    forecast: { AIForecastingData, showAIForecasting: showAIForecastingOdm && AIForecastingData.deviceAllowed },
+    totalGeData: totals.value ?? noTotals,
+    deviceListMap: devices.value ?? noDevices,
+    /** Asks for everything anew. Settles with the live values. */
+    reload: async () => {
+      for (const ask of [forecast.ask, totals.ask, devices.ask, chart.reload]) ask();
+      await live.reload();
+    },
+  };
+}
+
+function useLiveValues(stationId: string | undefined, load: OverviewCalls['currentInfo']) {
+  const answer = useAnswer(
+    stationId,
+    // A failure that lasts is told once, not every three seconds.
+    (hasFailed) => load({ stationId: stationId ?? '' }, hasFailed || undefined),
+    LIVE_MS,
+  );
+  const info = answer.value;
+  useEffect(() => {
+    selectedStation.stationDate = info?.stationDate;
+    selectedStation.country = info?.country;
+  }, [info]);
+
+  const [old, setOld] = useState<StationCurrentInfo>();
+  useEffect(() => {
+    if (!info) return;
+    const timer = setTimeout(() => setOld(info), STALE_MS);
+    return () => clearTimeout(timer);
+  }, [info]);
+
+  return {
+    /** Not set until the station has answered. */
+    powerData: useMemo(() => info && { ...info, stationId }, [info, stationId]),
+    stationData: useMemo((): StationSummary => (info && stationId ? stationSummary(info, stationId) : nothing), [info, stationId]),
+    stationDetailLoading: answer.isWaiting,
+    /** No answer has come for a while: what is shown was true once. */
+    isStale: !!info && info === old,
+    reload: answer.ask,
+  };
+}
+
+/** How the station's one inverter is run: its work modes, or the system strategy where prices change by the hour. */
+function useStrategy(stationId: string | undefined, powerData: StationCurrentInfo | undefined) {
+  const inverter = powerData?.singleEnergyInverterProps;
+  const sn = inverter?.sn ?? '';
+  useInverterInFocus(sn, inverter?.ratedPower);
+  const workModes = useWorkModes(sn);
+
+  const sources = useAnswer(stationId, () => CommonOptionApi.getIntelligentModeCountryList({ isAllSource: true }), RARE_MS);
+  const country = powerData?.country;
+  const hasPrices = sources.value
+    ? Object.values(sources.value).some((list) => list.some(({ countryKey }) => countryKey === country))
+    : sources.hasFailed && !!country && getDynamicChargeCountries(Config.HEADER_KEY).includes(country);
+  const timeOfUse = workModes.find(({ value }) => value === TIME_OF_USE);
+  return {
+    inverter: inverter ?? undefined,
+    workModes,
+    /** The time-of-use mode, or false. */
+    showSystemStrategy: systemStrategy_ODM.includes(Config.HEADER_KEY) && !!country && hasPrices && timeOfUse,
+  };
+}
+
+/** Reads the inverter's parameters while the page is in front. Without one, no earlier inverter stays in focus. */
+function useInverterInFocus(sn: string, ratedPower: number | null | undefined) {
+  const dispatch = useAppDispatch();
+  useFocusEffect(
+    useCallback(() => {
+      dispatch(simpleActions.setDeviceSN(sn));
+      dispatch(simpleActions.setRatedPower(sn ? (ratedPower ?? powerInKW(getCurrentDeviceInfo(sn).standardPower) ?? null) : null));
+      if (!sn) return;
+      dispatch(initDeviceMetaInfo({ sn }));
+      dispatch(initV3Data({ sn }));
+    }, [dispatch, sn, ratedPower]),
+  );
+}
+
+function useWorkModes(sn: string) {
+  const read = useAppSelector(({ paramsController }) => paramsController.v3DataOrigin);
+  const versions = useAppSelector(({ paramsController }) => paramsController.armAndDspVer);
+  return useMemo(() => {
+    if (!sn) return [];
+    const isRead = read.SN === sn;
+    return getWorkModeList({ sn, values: isRead ? read : {}, versions: isRead ? versions : { arm: 0, dsp: 0 } });
+  }, [sn, read, versions]);
+}
