@@ -3,8 +3,9 @@ import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
+import { fileURLToPath } from 'node:url';
 
-export const root = new URL('..', import.meta.url).pathname;
+export const root = fileURLToPath(new URL('..', import.meta.url));
 process.chdir(root);
 
 // Nothing that the tools start may call home. "Headless" keeps Expo from downloading a debugger at every start.
@@ -16,7 +17,11 @@ export function stop(message) {
 }
 
 function run(what, command, args) {
-  const { status, error } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...quiet } });
+  const { status, error } = spawnSync(command, args, {
+    stdio: 'inherit',
+    shell: process.platform === 'win32' && command === 'npm',
+    env: { ...process.env, ...quiet },
+  });
   if (status !== 0) stop(`${what} failed${error ? `: ${error.message}` : ''}. The lines above tell why.`);
 }
 
