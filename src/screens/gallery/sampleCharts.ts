@@ -1,5 +1,6 @@
+import { toUModeMap } from '../../ui/charts/chartTime';
 import { legendColor } from '../../ui/charts/colors';
-import type { ChartData, ChartPoint, ChartSeries } from '../../ui/charts/series';
+import type { ChartData, ChartPoint, ChartSeries, MarkArea } from '../../ui/charts/series';
 
 const at = (step: number) => `${String(Math.floor(step / 12)).padStart(2, '0')}:${String((step % 12) * 5).padStart(2, '0')}`;
 const times = Array.from({ length: 288 }, (_, step) => at(step));
@@ -53,8 +54,14 @@ const power = [
 const base: ChartData = { xAxisData: times, axisInterval: 47, startAxisName: 'kW', endAxisName: 'kW', showEndAxis: false };
 const soc = energy.map((level) => level * 10);
 
+/** Six work modes one after the other. */
+const bands = Object.values(toUModeMap).map(
+  ({ color }, place): MarkArea => [{ xAxis: times[place * 48], itemStyle: { color } }, { xAxis: times[place * 48 + 47] }],
+);
+
 export const oneDay: ChartData = {
   ...base,
+  toUMarkAreaData: bands,
   chartData: [...power, line('SOC', '%', soc, 'SOC')],
   showEndAxis: true,
   endAxisName: '%',

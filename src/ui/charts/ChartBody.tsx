@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { pxToDp } from '../../theme/style';
-import { APP, type ChartHandle } from './APP';
+import { APP, type ChartEvents, type ChartHandle } from './APP';
 import { tooltipBox } from './chartOption';
 import type { ChartOption } from './page/messages';
 
@@ -9,16 +9,18 @@ type Props = {
   chartHeight?: number;
   /** 0 or absent: all the width there is. */
   charWidth?: number;
+  eventActions?: ChartEvents;
 };
 
-/** A chart of a fixed size that always shows the newest option. */
-export function ChartBody({ option, chartHeight = pxToDp(200), charWidth }: Props) {
+/** A chart that always shows the newest option. */
+export function ChartBody({ option, chartHeight = pxToDp(200), charWidth, eventActions }: Props) {
   const chart = useRef<ChartHandle>(null);
   useEffect(() => chart.current?.setNewOption(option, { notMerge: true }), [option]);
-  return <APP ref={chart} option={option} width={charWidth || '100%'} height={chartHeight} />;
+  return <APP ref={chart} option={option} width={charWidth || '100%'} height={chartHeight} eventActions={eventActions} />;
 }
 
 /** The same in the dark look: around the tooltip's own box nothing is drawn. */
-export const ChartBodyNew = ({ option, ...size }: Props) => (
-  <ChartBody {...size} option={{ ...option, tooltip: { ...tooltipBox('new'), ...(option.tooltip as object) } }} />
-);
+export const ChartBodyNew = ({ option, ...rest }: Props) => {
+  const dark = useMemo(() => ({ ...option, tooltip: { ...tooltipBox('new'), ...(option.tooltip as object) } }), [option]);
+  return <ChartBody {...rest} option={dark} />;
+};

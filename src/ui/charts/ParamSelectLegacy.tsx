@@ -1,81 +1,82 @@
-import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { i18nFormat, useI18nFormat } from '../../i18n';
-import { AppTheme } from '../../theme';
 import { SelectPanel, type SelectPanelProps } from '../forms/classic/SelectPanel';
 import type { PanelOption } from '../forms/rules/optionPanel';
-import { ChevronRightGlyph } from '../shared/glyphs';
+import { CustomIcon } from '../shared/icons';
 import { isSocName, type SocLegendProps, socLegendRich } from './socNames';
 
-type Props = Pick<SelectPanelProps, 'options' | 'onClick' | 'title' | 'isReset' | 'orderByGroup' | 'maxUnit'> & {
-  /** The series on the chart. */
-  value?: PanelOption[];
-  // Each page has its own kind of option, and gets back what it gave.
-  // biome-ignore lint/suspicious/noExplicitAny: see above
-  onChange?: (chosen: any[]) => void;
+type Props = Pick<SelectPanelProps, 'options' | 'value' | 'onChange' | 'onClick' | 'title' | 'isReset' | 'orderByGroup' | 'maxUnit'> & {
   placeholder?: string;
-  /** Stands above the list. */
+  /** A note above the list. */
   tip?: string;
   /** The devices behind SOC series. */
   legendProps?: SocLegendProps;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The line above a light chart from which its series are chosen. */
-export function ParamSelectLegacy({ value = [], title, placeholder, tip, legendProps = {}, maxUnit = 1, style, ...panel }: Props) {
+/** The line above a light chart that tells how many series are chosen, and opens the list to choose them from. */
+export function ParamSelectLegacy({ value = [], title, placeholder, tip, maxUnit = 1, legendProps, style, ...panel }: Props) {
   const { t } = useI18nFormat();
-  const isEmpty = value.length === 0;
   return (
     <SelectPanel
       {...panel}
       value={value}
-      title={title ?? t('paramsSelect.title')}
       maxUnit={maxUnit}
       maxCount={2}
       minCount={1}
-      before={!!tip && <Text style={[styles.tip, maxUnit === 2 && styles.tipAbove]}>{tip}</Text>}
-      optionLabelRender={(option, isChosen) => seriesLabel(option, isChosen, legendProps)}
+      title={title ?? t('paramsSelect.title')}
+      before={!!tip && <Text style={[styles.tip, maxUnit === 2 && styles.farTip]}>{tip}</Text>}
+      optionLabelRender={(option, isChosen) => <OptionLabel option={option} isChosen={isChosen} legendProps={legendProps} />}
       style={[styles.field, style]}
     >
       <Text style={styles.name}>{t('base.params')}</Text>
-      <Text numberOfLines={1} style={[styles.value, isEmpty && styles.placeholder]}>
-        {isEmpty ? (placeholder ?? t('base.pleaseSelect')) : i18nFormat('paramsSelect.selected', { count: value.length })}
-      </Text>
-      <ChevronRightGlyph size={16} color="#b2b2b2" />
+      <View style={styles.choice}>
+        <Text numberOfLines={1} style={value.length ? styles.count : styles.placeholder}>
+          {value.length ? i18nFormat('paramsSelect.selected', { count: value.length }) : (placeholder ?? t('base.pleaseSelect'))}
+        </Text>
+        <CustomIcon name="icon_app_arrow-right_16" size={16} color="#969696" />
+      </View>
     </SelectPanel>
   );
 }
 
-const BADGES: Record<string, 'M' | 'S' | undefined> = { DEVICE_ROLE_P_MASTER: 'M', DEVICE_ROLE_P_FOLLOWER: 'S' };
+const LETTERS: Record<string, 'M' | 'S' | undefined> = { DEVICE_ROLE_P_MASTER: 'M', DEVICE_ROLE_P_FOLLOWER: 'S' };
 
-function seriesLabel({ key, header }: PanelOption, isChosen: boolean, legendProps: SocLegendProps): ReactNode {
+function OptionLabel({ option, isChosen, legendProps = {} }: { option: PanelOption; isChosen: boolean; legendProps?: SocLegendProps }) {
+  const { key, header = '' } = option;
   const text = [styles.label, isChosen && styles.chosen];
   const device = isSocName(key) && Object.hasOwn(legendProps, key) ? legendProps[key] : undefined;
-  if (!device) return <Text style={text}>{header ?? ''}</Text>;
+  if (!device) return <Text style={text}>{header}</Text>;
   const { deviceRole = '', deviceName = '' } = device;
-  const letter = BADGES[deviceRole];
+  const letter = LETTERS[deviceRole];
   if (!letter) return <Text style={text}>{`SOC_${deviceName}`}</Text>;
-  const { width, height, lineHeight, color, borderColor, backgroundColor } = socLegendRich[`socBadge${letter}`];
+  const { color, fontSize, lineHeight, align, verticalAlign, ...box } = socLegendRich[`socBadge${letter}`];
   return (
-    <View style={styles.device}>
+    <View style={styles.line}>
       <Text style={text}>SOC_</Text>
-      <View style={[styles.badge, { width, height, borderColor, backgroundColor }]}>
-        <Text style={{ fontSize: 12, lineHeight, color }}>{letter}</Text>
+      <View style={[box, styles.badge]}>
+        <Text style={{ color, fontSize, lineHeight, textAlign: align }}>{letter}</Text>
       </View>
-      {!!deviceName && <Text style={text}> {deviceName}</Text>}
+      {!!deviceName && (
+        <Text numberOfLines={1} style={[text, styles.shrinking]}>
+          {` ${deviceName}`}
+        </Text>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  field: { height: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  name: { fontSize: 14, color: '#111111' },
-  value: { flex: 1, fontSize: 14, color: '#646464', textAlign: 'right' },
-  placeholder: { color: AppTheme.placeholderColor },
-  tip: { marginTop: 16, marginLeft: 16, fontSize: 16, fontWeight: 'bold' },
-  tipAbove: { marginBottom: 16 },
+  field: { height: 50, width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  name: { fontSize: 14, color: '#111' },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 4, flexShrink: 1 },
+  count: { fontSize: 14, color: '#646464', flexShrink: 1 },
+  placeholder: { fontSize: 14, color: '#969696', flexShrink: 1 },
+  tip: { marginTop: 16, marginLeft: 16, fontSize: 16, fontWeight: 'bold', color: '#111' },
+  farTip: { marginBottom: 16 },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  badge: { marginLeft: 2, justifyContent: 'center' },
   label: { fontSize: 14, color: '#646464' },
   chosen: { color: '#191919' },
-  device: { flexDirection: 'row', alignItems: 'center' },
-  badge: { marginLeft: 2, borderWidth: 0.5, borderRadius: 2, alignItems: 'center', justifyContent: 'center' },
+  shrinking: { flexShrink: 1 },
 });

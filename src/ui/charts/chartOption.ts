@@ -13,7 +13,17 @@ export type ChartSettings = {
   /** Distances of the plot from the edges: top, right, bottom, left. */
   grid: [number, number, number, number];
   /** Absent, the chart has no legend of its own. */
-  legend?: { top?: number; left?: number | string; fontSize?: number; color?: string; scroll?: boolean };
+  legend?: {
+    top?: number;
+    left?: number | string;
+    fontSize?: number;
+    color?: string;
+    scroll?: boolean;
+    /** Shows again what was hidden by a press in the legend. */
+    showsAll?: boolean;
+  };
+  /** Draws the time-of-use bands behind the lines. */
+  hasBands?: boolean;
   enableSocBadge?: boolean;
   /** Pinch and pan inside the plot, down to so many categories. */
   zoom?: { least?: number; start?: number; end?: number };
@@ -87,7 +97,17 @@ const fading = (color: string) => ({
 
 /** The option of every line and bar chart over time. The series have their colours already, see `withColors`. */
 export function buildChartOption(data: ChartData, series: ColoredSeries[], settings: ChartSettings): ChartOption {
-  const { look, grid, legend, enableSocBadge, zoom, labelStep = data.axisInterval ?? 0, hasOwnTooltip, shortEndLabels } = settings;
+  const {
+    look,
+    grid,
+    legend,
+    enableSocBadge,
+    zoom,
+    labelStep = data.axisInterval ?? 0,
+    hasOwnTooltip,
+    hasBands,
+    shortEndLabels,
+  } = settings;
   const { chartData = [], showStartAxis = true, startAxisName = '', showEndAxis = true, endAxisName = '', toUMarkAreaData = [] } = data;
   const skin = SKINS[look];
   const legendProps = enableSocBadge ? (data.legendProps ?? {}) : undefined;
@@ -138,6 +158,7 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
       top: legend?.top ?? 0,
       left: legend?.left ?? 12,
       right: 12,
+      ...(legend?.showsAll && { selected: {} }),
       icon: 'circle',
       itemWidth: 8,
       itemHeight: 8,
@@ -176,9 +197,10 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
       smooth: true,
       symbol: 'none',
       showAllSymbol: true,
-      markArea: toUMarkAreaData.length
-        ? { silent: true, itemStyle: { color: 'rgba(255, 0, 0, 0.2)', opacity: 0.2 }, data: toUMarkAreaData }
-        : undefined,
+      markArea:
+        hasBands && toUMarkAreaData.length
+          ? { silent: true, itemStyle: { color: 'rgba(255, 0, 0, 0.2)', opacity: 0.2 }, data: toUMarkAreaData }
+          : undefined,
     })),
   };
 }

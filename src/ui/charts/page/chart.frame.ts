@@ -45,7 +45,7 @@ const chart = init(root);
 new ResizeObserver(() => chart.resize()).observe(root);
 
 /** What the person has opened in the chart. It stays when new data comes for the same axis. */
-let view: { labels?: string; tip?: { x?: number; y?: number }; zoom?: ZoomWindow } = {};
+let view: { labels?: string; tip?: { x?: number; y?: number }; zoom?: ZoomWindow; selected?: Record<string, boolean> } = {};
 /** The category axis: how many points it has, and the labels left out while all of it is shown. */
 let axis = { points: 0, step: 0 };
 
@@ -58,27 +58,31 @@ chart.on('showtip', (event) => {
 chart.on('hidetip', () => {
   view.tip = undefined;
 });
+chart.on('legendselectchanged', (event) => {
+  view.selected = (event as { selected: Record<string, boolean> }).selected;
+});
 chart.on('datazoom', (event) => {
   const before = stepNow();
   view.zoom = zoomWindow(event as ChartEvent);
   if (stepNow() !== before) chart.setOption({ xAxis: { axisLabel: { interval: stepNow() } } });
 });
 
-type Drawn = ChartOption & { xAxis?: { data?: unknown[]; axisLabel?: { interval?: unknown } }; dataZoom?: ZoomWindow[] };
+type Drawn = ChartOption & { xAxis?: { data?: unknown[]; axisLabel?: { interval?: unknown } }; dataZoom?: ZoomWindow[]; legend?: object };
 
-function replace({ xAxis, dataZoom, ...option }: Drawn) {
+function replace({ xAxis, dataZoom, legend, ...option }: Drawn) {
   const labels = JSON.stringify(xAxis?.data);
   if (labels !== view.labels) view = { labels };
   const own = dataZoom?.[0];
   view.zoom = own && { start: own.start ?? view.zoom?.start ?? 0, end: own.end ?? view.zoom?.end ?? 100 };
   const step = xAxis?.axisLabel?.interval;
   axis = { points: xAxis?.data?.length ?? 0, step: Number(step) };
-  const { tip, zoom } = view;
+  const { tip, zoom, selected } = view;
   chart.setOption(
     {
       // New values stand there at once: nobody has to wait for curves to grow.
       animation: false,
       ...option,
+      legend: { selected, ...legend },
       dataZoom: own && { ...own, ...zoom },
       xAxis: typeof step === 'number' ? { ...xAxis, axisLabel: { ...xAxis?.axisLabel, interval: stepNow() } } : xAxis,
     },
