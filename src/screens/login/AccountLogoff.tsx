@@ -4,12 +4,11 @@ import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
 import { TButton } from '../../ui/classic/TButton';
+import { useAccountRows } from '../../ui/forms/classic/accountRows';
 import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLegacy';
 import { KeyboardFormBody } from '../../ui/forms/classic/KeyboardFormBody';
-import { codeError } from '../../ui/forms/rules/accountRules';
 import type { FormItemOption, FormValues } from '../../ui/forms/rules/types';
 import { IdentityPicture } from './IdentityPicture';
-import { SendCodeButton } from './mailCode';
 import { type AccountDeletionProps, useAccountDeletion } from './useAccountDeletion';
 
 export default function AccountLogoff(props: AccountDeletionProps) {
@@ -18,6 +17,7 @@ export default function AccountLogoff(props: AccountDeletionProps) {
   const [typed, setTyped] = useState<FormValues>({ password: '', code: '' });
   const form = useRef<FormLegacyHandle>(null);
 
+  const row = useAccountRows();
   const options: FormItemOption[] = [
     { key: 'account', title: t('login.email'), type: 'text', isShown: true, readOnly: true },
     {
@@ -29,21 +29,7 @@ export default function AccountLogoff(props: AccountDeletionProps) {
       isRequired: true,
       showRequired: false,
     },
-    {
-      key: 'code',
-      title: t('login.verificationCode'),
-      type: 'text',
-      keyboardType: 'numeric',
-      autoComplete: 'one-time-code',
-      suffix: <SendCodeButton send={sendCode} />,
-      verify: (code: string) => {
-        const error = codeError(code);
-        return error && t(error);
-      },
-      isShown: step === 1,
-      isRequired: true,
-      showRequired: false,
-    },
+    { ...row.code('code', sendCode), isShown: step === 1, showRequired: false },
   ];
 
   const goOn = () => {

@@ -2,9 +2,9 @@ import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
+import { codeField, withGap } from '../../ui/forms/newui/accountFields';
 import { Form } from '../../ui/forms/newui/Form';
-import { withGap } from '../../ui/forms/newui/fieldGap';
-import { codeError, passwordError } from '../../ui/forms/rules/accountRules';
+import { passwordError } from '../../ui/forms/rules/accountRules';
 import type { FormFieldOption } from '../../ui/forms/rules/types';
 import { NewUIStepProgress } from '../../ui/newui/StepProgress';
 import { IdentityPicture } from './IdentityPicture';
@@ -16,8 +16,8 @@ export default function AccountLogoff(props: AccountDeletionProps) {
   const initialValues = useMemo(() => ({ account }), [account]);
 
   const options: FormFieldOption[] = [
-    { key: 'account', type: 'email', placeholder: 'login.email', readOnly: true, disabled: true, allowClear: false },
-    {
+    withGap({ key: 'account', type: 'email', placeholder: 'login.email', readOnly: true, disabled: true, allowClear: false }),
+    withGap({
       key: 'password',
       type: 'password',
       placeholder: 'login.passwordPlaceholder',
@@ -25,23 +25,14 @@ export default function AccountLogoff(props: AccountDeletionProps) {
       autoComplete: 'current-password',
       isShown: step === 0,
       rules: [{ custom: (password) => passwordError(String(password ?? '').trim()) }],
-    },
-    {
-      key: 'code',
-      type: 'code',
-      placeholder: 'login.verificationCode',
-      allowClear: true,
-      autoComplete: 'one-time-code',
-      onSendCode: sendCode,
-      isShown: step === 1,
-      rules: [{ custom: (code) => codeError(code as string) }],
-    },
+    }),
+    { ...codeField('code', sendCode), isShown: step === 1 },
   ];
 
   return (
     <View style={styles.page}>
       <Form
-        options={options.map(withGap)}
+        options={options}
         initialValues={initialValues}
         loading={isBusy}
         submitText={step === 0 ? 'base.next' : 'base.finish'}

@@ -6,21 +6,23 @@ import { FormScroll } from '../../platform/keyboard';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
 import { TButton } from '../../ui/classic/TButton';
+import { Toast } from '../../ui/classic/Toast';
 import { TouchView } from '../../ui/classic/TouchView';
+import { useAccountRows, usePairError } from '../../ui/forms/classic/accountRows';
 import { FormLegacy } from '../../ui/forms/classic/FormLegacy';
 import { accountError, codeError, newPasswordError, repeatedError } from '../../ui/forms/rules/accountRules';
 import type { FormItemOption } from '../../ui/forms/rules/types';
 import { CustomIcon } from '../../ui/shared/icons';
 import { AgreementLine } from './AgreementLine';
-import { SendCodeButton } from './mailCode';
-import { usePairError } from './usePairError';
 import { companyErrors, type RegistrationProps, type RegistrationValues, useRegistration } from './useRegistration';
 
 const nothingTyped: RegistrationValues = { name: '', parentOrgCode: '', contact: '', address: '' };
 
+const tellSuccess = (title: string) => Toast.show({ title, type: 'success' });
+
 export default function Register(props: RegistrationProps) {
   const { t } = useI18nFormat();
-  const { isOwner, isBusy, sendCode, register } = useRegistration(props);
+  const { isOwner, isBusy, sendCode, register } = useRegistration(props, tellSuccess);
   const [isAgreed, setAgreed] = useState(false);
   const [values, setValues] = useState(nothingTyped);
   const message = (key: string) => key && t(key);
@@ -30,49 +32,23 @@ export default function Register(props: RegistrationProps) {
     title: t(title),
     type: 'text',
     verify: (value) => message(companyErrors[key](value)),
+    isRequired: true,
     isShown: !isOwner,
     ...more,
   });
 
-  const rows: FormItemOption[] = [
+  const row = useAccountRows();
+  const options: FormItemOption[] = [
     company('name', 'orgDetail.componyName'),
     company('parentOrgCode', 'newOrg.parentOrgCode', { message: t('login.distributor.connect') }),
     company('contact', 'orgDetail.contact'),
     company('address', 'overView.detailAddress'),
-    { key: 'region', title: t('overView.country'), type: 'region', isShown: !isOwner },
-    {
-      key: 'account',
-      title: t('login.email'),
-      type: 'text',
-      keyboardType: 'email-address',
-      autoComplete: 'username',
-      verify: (account) => message(accountError(account)),
-    },
-    {
-      key: 'mailCode',
-      title: t('login.verificationCode'),
-      type: 'text',
-      keyboardType: 'numeric',
-      autoComplete: 'one-time-code',
-      suffix: <SendCodeButton send={() => sendCode(values)} />,
-      verify: (code) => message(codeError(code)),
-    },
-    {
-      key: 'pwd',
-      title: t('login.enterPwd'),
-      type: 'password',
-      autoComplete: 'new-password',
-      verify: (pwd) => message(newPasswordError(pwd)),
-    },
-    {
-      key: 'repeatPassword',
-      title: t('login.enterPwdAgain'),
-      type: 'password',
-      autoComplete: 'new-password',
-      verify: (repeated) => message(repeatedError(repeated, values.pwd)),
-    },
+    { key: 'region', title: t('overView.country'), type: 'region', isRequired: true, isShown: !isOwner },
+    row.email('account', 'login.email'),
+    row.code('mailCode', () => sendCode(values)),
+    row.newPassword('pwd', 'login.enterPwd'),
+    row.repeatedPassword('repeatPassword', 'login.enterPwdAgain', values.pwd),
   ];
-  const options = rows.map((row) => ({ isShown: true, isRequired: true, ...row }));
 
   const { account, mailCode, pwd, repeatPassword, region } = values;
   const isCompanyComplete =
@@ -88,6 +64,8 @@ export default function Register(props: RegistrationProps) {
   const picture = AppTheme.registerBgPath ?? AppTheme.loginBgPath;
   const color = picture.dark ? '#fff' : '#111';
 
+  const pairError = usePairError('repeatPassword', pwd, repeatPassword);
+
   return (
     <View style={styles.page}>
       <Backdrop {...picture} />
@@ -99,15 +77,7 @@ export default function Register(props: RegistrationProps) {
           <Text style={[styles.title, { color }]}>{t('login.register.welcome')}</Text>
         </View>
         <View style={styles.card}>
-          <FormLegacy
-            pure
-            showBtn={false}
-            noShadow
-            options={options}
-            value={values}
-            error={usePairError('repeatPassword', pwd, repeatPassword)}
-            onChange={setValues}
-          />
+          <FormLegacy pure showBtn={false} noShadow options={options} value={values} error={pairError} onChange={setValues} />
           <View style={styles.foot}>
             <AgreementLine isChecked={isAgreed} onCheckChange={setAgreed} />
             <TButton

@@ -3,7 +3,6 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import dayjs from 'dayjs';
 import { AccountApi } from '../../core/accountApi';
 import { passwordFormat } from '../../core/base/passwordFormat';
-import { showToast } from '../../core/base/toast';
 import { useBusy } from '../../core/hooks/useBusy';
 import { i18nFormat } from '../../i18n';
 import { sendMailCode } from './mailCode';
@@ -37,7 +36,7 @@ export const companyErrors = {
 };
 
 /** A new account, for an owner or for a company. It does not sign in. */
-export function useRegistration({ navigation, route }: RegistrationProps) {
+export function useRegistration({ navigation, route }: RegistrationProps, tell: (text: string) => void) {
   const isOwner = route.params?.isOwner !== false;
   const [isBusy, run] = useBusy();
 
@@ -60,7 +59,7 @@ export function useRegistration({ navigation, route }: RegistrationProps) {
     register: (values: RegistrationValues) =>
       run(async () => {
         await send(values);
-        showToast({ title: i18nFormat('login.registerSuccess'), type: 'success' });
+        tell(i18nFormat('login.registerSuccess'));
         navigation.popTo('login', { account: values.account });
       }),
   };

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { hasNewAppearanceOdm } from '../../core/base/records';
 import { StorageUtils } from '../../core/base/storage';
-import { showToast } from '../../core/base/toast';
 import type { AppVersionInfo } from '../../core/base/types';
 import { useAppSelector } from '../../core/store';
 import { i18nFormat, useI18nFormat } from '../../i18n';
@@ -12,6 +11,7 @@ import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
 import { Dialog } from '../../ui/classic/Dialog';
 import { TButton as ClassicButton } from '../../ui/classic/TButton';
+import { Toast } from '../../ui/classic/Toast';
 import { BottomModal } from '../../ui/newui/BottomModal';
 import { DefaultButton } from '../../ui/newui/DefaultButton';
 import { MultipleCheckedImage, MultipleUncheckedImage } from '../../ui/newui/selectionMarks';
@@ -31,7 +31,7 @@ const noReminder = 'isNoMoreRemindUpdate';
 
 async function openUpdate({ googlePlayUrl, androidUrl }: AppVersionInfo) {
   const address = channel().includes('aab') ? googlePlayUrl : androidUrl;
-  if (!address || !(await openLink(address))) showToast({ title: i18nFormat('hasNotAndroidApk') });
+  if (!address || !(await openLink(address))) Toast.show({ title: i18nFormat('hasNotAndroidApk') });
 }
 
 /** Tells of a newer version of the app. One that the cloud demands cannot be put off. */

@@ -10,8 +10,8 @@ import { myStyleSheet } from '../../theme/style';
 import { LoadingMaskModal } from '../../ui/classic/LoadingMaskModal';
 import { TButton } from '../../ui/classic/TButton';
 import { TouchView } from '../../ui/classic/TouchView';
+import { useAccountRows, usePairError } from '../../ui/forms/classic/accountRows';
 import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLegacy';
-import { newPasswordError, repeatedError } from '../../ui/forms/rules/accountRules';
 import type { FormItemOption } from '../../ui/forms/rules/types';
 import { CustomIcon } from '../../ui/shared/icons';
 import { type SetUpValues, type SystemBootProps, useSystemBoot } from './useSystemBoot';
@@ -23,7 +23,7 @@ export default function SystemBoot(props: SystemBootProps) {
   const boot = useSystemBoot(props);
   const form = useRef<FormLegacyHandle>(null);
   const isFirst = boot.step === 1;
-  const message = (key: string) => key && t(key);
+  const row = useAccountRows();
   const placeholder = t('base.pleaseSelect');
 
   const rows: FormItemOption[] = isFirst
@@ -43,20 +43,8 @@ export default function SystemBoot(props: SystemBootProps) {
         { key: 'dateFormat', type: 'pick', title: t('setting.dateType'), options: boot.dateFormats, showPleaseSelect: true },
       ]
     : [
-        {
-          key: 'newPassword',
-          type: 'password',
-          title: t('login.newPassword'),
-          autoComplete: 'new-password',
-          verify: (password) => message(newPasswordError(password)),
-        },
-        {
-          key: 'repeatPassword',
-          type: 'password',
-          title: t('login.confirmNewPassword'),
-          autoComplete: 'new-password',
-          verify: (repeated) => message(repeatedError(repeated, boot.values.newPassword)),
-        },
+        row.newPassword('newPassword', 'login.newPassword'),
+        row.repeatedPassword('repeatPassword', 'login.confirmNewPassword', boot.values.newPassword),
       ];
 
   const goOn = () => {
@@ -65,6 +53,8 @@ export default function SystemBoot(props: SystemBootProps) {
     if (isFirst) boot.saveSettings(values);
     else boot.savePassword(values);
   };
+
+  const pairError = usePairError('repeatPassword', boot.values.newPassword, boot.values.repeatPassword);
 
   return (
     <View style={styles.page}>
@@ -86,6 +76,7 @@ export default function SystemBoot(props: SystemBootProps) {
           containerStyle={styles.card}
           options={rows.map((row) => ({ isShown: true, isRequired: true, ...row }))}
           value={boot.values}
+          error={pairError}
           onChange={boot.change}
         />
         <TButton title={t(isFirst && !boot.isLastStep ? 'base.next' : 'base.okTxt')} onPress={goOn} containerStyle={styles.button} />

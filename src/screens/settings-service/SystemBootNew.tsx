@@ -4,9 +4,8 @@ import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
+import { newPasswordField, repeatedPasswordField, withGap } from '../../ui/forms/newui/accountFields';
 import { Form } from '../../ui/forms/newui/Form';
-import { withGap } from '../../ui/forms/newui/fieldGap';
-import { newPasswordError, repeatedError } from '../../ui/forms/rules/accountRules';
 import type { FormFieldOption } from '../../ui/forms/rules/types';
 import { MaskLoading } from '../../ui/newui/MaskLoading';
 import { type SystemBootProps, useSystemBoot } from './useSystemBoot';
@@ -27,29 +26,17 @@ export default function SystemBoot(props: SystemBootProps) {
         { key: 'region', type: 'page', title: t('setting.country'), routeName: '/common/region' },
         { key: 'timeZone', type: 'page', title: t('overView.timeZone'), routeName: '/common/time-zone' },
         { key: 'dateFormat', type: 'pick', title: t('setting.dateType'), options: boot.dateFormats },
-      ].map((field) => ({ ...field, placeholder: 'base.pleaseSelect', rules: [{ required: true }] }))
+      ].map((field) => withGap({ ...field, placeholder: 'base.pleaseSelect', rules: [{ required: true }] }))
     : [
-        {
-          key: 'newPassword',
-          type: 'password',
-          placeholder: 'login.newPassword',
-          autoComplete: 'new-password',
-          rules: [{ custom: (password) => newPasswordError(password as string) }],
-        },
-        {
-          key: 'repeatPassword',
-          type: 'password',
-          placeholder: 'login.confirmNewPassword',
-          autoComplete: 'new-password',
-          rules: [{ custom: (repeated, values) => repeatedError(repeated as string, values.newPassword as string) }],
-        },
+        newPasswordField('newPassword', 'login.newPassword'),
+        repeatedPasswordField('repeatPassword', 'login.confirmNewPassword', 'newPassword'),
       ];
 
   return (
     <View style={styles.page}>
       <Form
         key={boot.step}
-        options={fields.map(withGap)}
+        options={fields}
         initialValues={initialValues}
         layout={isFirst ? 'horizontal' : 'vertical'}
         showRedStarForRequired={false}
