@@ -1,7 +1,7 @@
 import { createDevice } from './device/device';
 import type { SimulatedDevice } from './device/types';
 import { type Account, type Seed, seeds } from './seeds/seeds';
-import type { Site } from './sites';
+import type { Site, SiteDevice } from './sites';
 import { measured } from './world';
 
 export type CloudFault = {
@@ -23,6 +23,12 @@ const ordinaryPhone = () => ({
   apiLevel: 34,
   permissions: {} as Record<string, string>,
 });
+
+/** An inverter also tells the serial number of the logger that is plugged into it. */
+function moduleOf({ devices }: Site, { sn }: SiteDevice) {
+  const logger = devices.find(({ kind, parent }) => kind === 'CAPTURE_RODS' && parent === sn);
+  return logger && { DeviceSN: logger.sn };
+}
 
 /** All that one running simulator knows. A reset brings back the seed. */
 export class Simulator {
@@ -60,7 +66,7 @@ export class Simulator {
           device.sn,
           createDevice({
             sn: device.sn,
-            settings: { SN: device.sn },
+            settings: { ...moduleOf(site, device), ...device.settings },
             live: () => measured(site, device, this.now()),
             now: () => new Date(this.now()),
           }),

@@ -1,3 +1,5 @@
+import type { LiveValues } from './device/types';
+
 /** The devices of a site. `watts` is what the device can deliver. */
 export type SiteDevice = {
   sn: string;
@@ -7,6 +9,8 @@ export type SiteDevice = {
   watts: number;
   /** The device that this one is connected to. */
   parent?: string;
+  /** What its registers hold at first, where that differs from what every device holds. */
+  settings?: LiveValues;
 };
 
 export type Site = {
@@ -33,7 +37,7 @@ export type Site = {
 };
 
 /** Position 1 and 14 brand, 2 market, 3 kind, 4-7 date, 8 variant, 9-11 number, 12-13 series, 15 power. */
-const serial = (kind: string, variant: string, number: string, series: string, power: string) =>
+export const serial = (kind: string, variant: string, number: string, series: string, power: string) =>
   `A1${kind}2407${variant}${number}${series}0${power}7`;
 
 export const homeInverter = serial('1', '0', '012', '30', '3');

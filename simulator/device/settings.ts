@@ -42,6 +42,9 @@ const module = {
   BluetoothSwitch: 1,
   HotSpotSwitch: 1,
   APNName: '',
+  BleMac: 0x000ac400010f,
+  CaptureRodsIPHigher: '192.168.1.40',
+  IMEIOrWIFIMac: '000AC400010E',
 };
 
 const gridCode = {
@@ -201,7 +204,8 @@ const inverter = {
   baudRate: 1,
   breakPoint: 1,
   systemRatedPower: 10000,
-  safetySetting: 1,
+  safetySetting: 12,
+  MeterStatus: 1,
   reconnectTime: 60,
   customSwitch: 0x20,
   power: 257,

@@ -1,4 +1,5 @@
 import { cottage, farm, home, island, type Site } from '../sites';
+import { workshop } from './workshop';
 
 export type Account = {
   account: string;
@@ -45,6 +46,8 @@ export const seeds = {
     accounts: accounts.map((one) => ({ ...one, siteIds: [home, cottage, farm, island].map(({ id }) => id), sharedSiteIds: [farm.id] })),
     sites: [home, cottage, farm, island],
   },
+  /** Devices to connect to on site. */
+  workshop: { accounts, sites: [workshop] },
   /** Accounts without a station. */
   empty: { accounts, sites: [] },
 } satisfies Record<string, Seed>;

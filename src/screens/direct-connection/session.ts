@@ -24,11 +24,20 @@ let hangingUp = Promise.resolve();
 /** Settles when the last link has been closed: a device takes no new one before. */
 export const bleLinkIsDown = () => hangingUp;
 
-/** Closes the Bluetooth link to a device. The next session is over TCP, unless it says otherwise. */
-export function endBleLink(id: string): Promise<void> {
+async function hangUp(device: string | undefined | Promise<string | undefined>) {
+  try {
+    const id = await device;
+    if (id) await stopConnect(id);
+  } catch (error) {
+    console.log('The device did not hang up:', error);
+  }
+}
+
+/** Closes the Bluetooth link to a device, or to the one that was connected last. The next session is over TCP, unless it says otherwise. */
+export function endBleLink(id?: string): Promise<void> {
   clearBleTimer();
   directConnect.isTcp = true;
-  hangingUp = stopConnect(id).catch((error) => console.log('The device did not hang up:', error));
+  hangingUp = hangUp(id ?? StorageUtils.get<string>('bleConnectDeviceId'));
   return hangingUp;
 }
 

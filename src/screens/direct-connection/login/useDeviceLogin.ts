@@ -4,6 +4,7 @@ import { Config } from '../../../core/base/config';
 import { directConnect, isWexMor } from '../../../core/base/records';
 import { StorageUtils } from '../../../core/base/storage';
 import { useLatest } from '../../../core/hooks/useLatest';
+import { useReturnedValue } from '../../../core/returnValue';
 import { checkNeedUpgrade, getVersionCommon } from '../../../device/firmware/needUpgrade';
 import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
@@ -22,6 +23,7 @@ import {
   getDirectLoginStoredPassword,
   type LoginRole,
 } from './loginRegisters';
+import type { ChangedPassword } from './useNewPassword';
 
 export type DeviceLoginProps = ScreenProps<{
   from: ReachedBy;
@@ -75,6 +77,8 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     [],
   );
 
+  useReturnedValue<ChangedPassword>(({ password }) => setForm((now) => ({ ...now, password })));
+
   const fail = (key: string) => {
     end();
     refuse(key);
@@ -112,11 +116,7 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
         return remind(i18nFormat('directConnection.loginAttemptError', { number: outcome.attempts }));
       case 'mustChange':
         end();
-        return navigation.navigate('/directConnection/forceUpdatePwd', {
-          loginRole: role,
-          isTBQ,
-          onPasswordUpdated: (password: string) => setForm((now) => ({ ...now, password })),
-        });
+        return navigation.navigate('/directConnection/forceUpdatePwd', { loginRole: role, isTBQ });
     }
     if (keepsPasswords || isOverWifi) setStored({ role, password: getDirectLoginStoredPassword(values, role, isTBQ) });
     openDeviceSession(sn, values, role);

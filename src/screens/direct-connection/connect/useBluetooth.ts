@@ -1,0 +1,56 @@
+import { useCallback, useEffect, useState } from 'react';
+import { AppState } from 'react-native';
+import { checkMultipleFn, handReslult } from '../../../core/permissions';
+import { type ScannedDevice, scanDevices, stopScan } from '../../../device/link/ble';
+import { ble } from '../../../platform/ble';
+import { openAppSettings } from '../../../platform/system';
+
+/** Whether the phone's Bluetooth can be used, and how to get there. */
+export function useBluetooth() {
+  const [isOn, setOn] = useState(false);
+  const [isGranted, setGranted] = useState(false);
+
+  const checkPermission = useCallback(async () => {
+    const result = await handReslult(await checkMultipleFn('bluetooth'), 'bluetooth');
+    if (result !== undefined) setGranted(result === 1);
+  }, []);
+
+  useEffect(() => {
+    let isShown = true;
+    const follow = (state: string) => isShown && setOn(state === 'on');
+    ble.state().then(follow, (error) => console.log('Bluetooth does not tell its state:', error));
+    const stop = ble.onState(follow);
+    // The user may come back from the phone's settings.
+    const foreground = AppState.addEventListener('change', (state) => state === 'active' && checkPermission());
+    checkPermission();
+    return () => {
+      isShown = false;
+      stop();
+      foreground.remove();
+    };
+  }, [checkPermission]);
+
+  return { isOn, isGranted, turnOn: () => (isGranted ? ble.enable() : openAppSettings()) };
+}
+
+/** Battery cabinets are reached through their inverter. */
+const hasNoLogin = ({ deviceType }: ScannedDevice) => deviceType === 'Y4NK';
+
+let scans = 0;
+
+/** The devices in reach, in the order in which they were first seen; each scan starts anew. */
+export function useBleScan(isScanning: boolean): ScannedDevice[] {
+  const [devices, setDevices] = useState<ScannedDevice[]>([]);
+  useEffect(() => {
+    if (!isScanning) return;
+    scans += 1;
+    const own = scans;
+    setDevices([]);
+    scanDevices(setDevices);
+    return () => {
+      // A page that goes must not stop the scan of the page below it.
+      if (own === scans) stopScan();
+    };
+  }, [isScanning]);
+  return devices.filter((device) => !hasNoLogin(device));
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { registerText } from '../../../device/identity/communicationModule';
+import { isValidCheckCode } from '../../../device/identity/validators';
+import { useI18nFormat } from '../../../i18n';
+import type { FormItemOption } from '../../../ui/forms/rules/types';
+import type { ScreenProps } from '../types';
+import { PasswordPage } from './PasswordPage';
+import { type NewPassword, type PasswordPageParams, useDeviceFacts, usePasswordRows, usePasswordWrite } from './useNewPassword';
+
+/** A new password for who knows the check code on the device's label. It also lifts the lock after too many attempts. */
+export default function DirectForgetPwd(props: ScreenProps<PasswordPageParams>) {
+  const { t } = useI18nFormat();
+  const [value, setValue] = useState<NewPassword & { verifyCode?: string }>({});
+  const { rows: passwordRows, error } = usePasswordRows(value);
+  const [sn, checkCode] = props.route.params?.isTBQ ? ['DeviceSN', 'DeviceCheckCode'] : ['SN', 'checkCode'];
+  const device = useDeviceFacts([sn, checkCode]);
+  const { isSaving, save } = usePasswordWrite(props, { resetAttempts: true });
+
+  const codeError = (code = '') => {
+    if (!isValidCheckCode(code)) return t('device.codeFormat');
+    return code === registerText(device[checkCode]) ? '' : t('device.codeError');
+  };
+  const rows: FormItemOption[] = [
+    { key: 'account', title: t('install.device.deviceSN'), type: 'text', isShown: true, readOnly: true },
+    {
+      key: 'verifyCode',
+      title: t('device.checkCode'),
+      type: 'text',
+      keyboardType: 'numeric',
+      isShown: true,
+      isRequired: true,
+      showRequired: false,
+      verify: codeError,
+    },
+    ...passwordRows,
+  ];
+
+  return (
+    <PasswordPage
+      rows={rows}
+      value={{ ...value, account: registerText(device[sn]) }}
+      error={error}
+      onChange={setValue}
+      isSaving={isSaving}
+      onFinish={({ pwd = '' }) => save(pwd)}
+    />
+  );
+}

@@ -1,0 +1,93 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useLatest } from '../../../core/hooks/useLatest';
+import { returnBelow } from '../../../core/returnValue';
+import { isValidPwdDirectLogin } from '../../../device/identity/validators';
+import { read, write } from '../../../device/link/protocol';
+import { i18nFormat, useI18nFormat } from '../../../i18n';
+import { showToast } from '../../../ui/classic/Toast';
+import type { FormItemOption } from '../../../ui/forms/rules/types';
+import type { ScreenProps } from '../types';
+import type { ReadValues } from '../useDeviceRead';
+import { useLoading } from '../useLoading';
+import { getDirectLoginPasswordWriteParams, type LoginRole } from './loginRegisters';
+
+export interface PasswordPageParams {
+  loginRole: LoginRole;
+  /** An energy module keeps its passwords elsewhere. */
+  isTBQ?: boolean;
+}
+
+const READ_AGAIN = 30_000;
+
+/** What the page shows of the device. It is read once more after a while: devices hang up when they hear nothing for long. */
+export function useDeviceFacts(fields: string[]): ReadValues {
+  const [values, setValues] = useState<ReadValues>({});
+  const latest = useLatest();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the fields follow from the route and stay
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const readFacts = async () => setValues((await latest(read(fields))).values);
+    readFacts().then(() => {
+      timer = setTimeout(readFacts, READ_AGAIN);
+    });
+    return () => clearTimeout(timer);
+  }, [latest]);
+  return values;
+}
+
+export interface NewPassword {
+  pwd?: string;
+  confirmPwd?: string;
+}
+
+const passwordError = (password = '') => (isValidPwdDirectLogin(password) ? '' : 'directConnection.pwdErrorReg');
+const repeatedError = (repeated = '', password = '') => (repeated === password ? passwordError(repeated) : 'login.pwdDiff');
+
+/** The two fields for a new password, and the message that depends on both. */
+export function usePasswordRows({ pwd, confirmPwd }: NewPassword) {
+  const { t } = useI18nFormat();
+  const message = confirmPwd ? t(repeatedError(confirmPwd, pwd)) : '';
+  const error = useMemo(() => ({ confirmPwd: message }), [message]);
+  const rows: FormItemOption[] = [
+    { key: 'pwd', title: t('login.newPassword'), type: 'password', verify: (typed) => t(passwordError(typed)) },
+    {
+      key: 'confirmPwd',
+      title: t('login.confirmNewPassword'),
+      type: 'password',
+      verify: (typed) => t(repeatedError(typed, pwd)),
+    },
+  ];
+  return {
+    error,
+    rows: rows.map((row) => ({ ...row, autoComplete: 'new-password', isShown: true, isRequired: true, showRequired: false })),
+  };
+}
+
+const GO_BACK_AFTER = 500;
+
+/** What the login gets when the password was changed. */
+export interface ChangedPassword {
+  password: string;
+}
+
+/**
+ * Writes a password to the device, and goes back to the login once the device holds it. `resetAttempts` also lifts the lock after too many
+ * failed logins.
+ */
+export function usePasswordWrite({ navigation, route }: ScreenProps<PasswordPageParams>, { resetAttempts = false } = {}) {
+  const { loginRole = 'OWNER', isTBQ = false } = route.params ?? {};
+  const latest = useLatest();
+  const { isLoading, start, end } = useLoading();
+  const save = async (pwd: string) => {
+    start();
+    const values = getDirectLoginPasswordWriteParams(loginRole, pwd, { isTBQ, resetAttempts });
+    const { results } = await latest(write(values));
+    end();
+    if (Object.keys(values).some((field) => results[field] !== 1)) {
+      return showToast({ title: i18nFormat('directConnection.pwdNotSaved'), type: 'error', duration: 3000 });
+    }
+    const result: ChangedPassword = { password: resetAttempts ? '' : pwd };
+    setTimeout(() => navigation.isFocused() && returnBelow(result), GO_BACK_AFTER);
+  };
+  return { isSaving: isLoading, save };
+}

@@ -1,0 +1,54 @@
+import { StackActions, useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useLayoutEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { navigationRef } from '../../core/base/navigationRef';
+import { directConnect } from '../../core/base/records';
+import { closeTcp } from '../../device/link/tcp';
+import { useI18nFormat } from '../../i18n';
+import { onBack } from '../../platform/back';
+import { MessagePressable } from '../../ui/newui/MessagePressable';
+import { CustomIcon } from '../../ui/shared/icons';
+import { endBleLink, setHttpMode } from './session';
+import type { ScreenProps } from './types';
+
+/** Ends the session with the device and returns to the entry of the direct connection. */
+export function quitDirectConnection() {
+  if (directConnect.isTcp) {
+    closeTcp();
+    setHttpMode(true);
+  } else endBleLink();
+  navigationRef.dispatch(StackActions.popTo('directConnection/login'));
+}
+
+function QuitButton() {
+  const { t } = useI18nFormat();
+  return (
+    <MessagePressable
+      accessibilityLabel={t('directConnection.index.quit')}
+      title={t('directConnection.index.quit')}
+      message={t('directConnection.index.quitTip')}
+      textAlign="center"
+      confirmText={t('base.affirm')}
+      cancelTextColor="#969696"
+      onConfirm={quitDirectConnection}
+      style={styles.button}
+    >
+      <CustomIcon name="icon_app_power-on_24" size={24} color="#fff" />
+    </MessagePressable>
+  );
+}
+
+/** The tabs of a device are left by their own button only: neither the phone's back key nor a swipe ends a session. */
+export function useDeviceTab({ navigation }: Pick<ScreenProps, 'navigation'>) {
+  useEffect(() => onBack(() => true), []);
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerRight: () => <QuitButton /> });
+  }, [navigation]);
+  useFocusEffect(
+    useCallback(() => {
+      navigation.getParent()?.setOptions({ gestureEnabled: false });
+    }, [navigation]),
+  );
+}
+
+const styles = StyleSheet.create({ button: { marginRight: 16 } });
