@@ -29,12 +29,18 @@ export function useOwnerOverview(navigation: Navigation) {
   useExitOnBack();
 
   // The station switcher keeps the choice within this list.
-  const stations = useAnswer('stations', async () => (await OwnerStationApi.getStationList({ searchFilter: '' })) ?? [], LIST_MS);
+  const stations = useAnswer('own', {
+    every: LIST_MS,
+    load: async () => (await OwnerStationApi.getStationList({ searchFilter: '' })) ?? [],
+  });
   useEffect(() => {
     if (stations.value) dispatch(updateStationList(stations.value));
   }, [dispatch, stations.value]);
 
-  const detail = useAnswer(stationId, () => OwnerStationApi.getOwnerStationDetail({ stationId: stationId ?? '' }), DETAIL_MS);
+  const detail = useAnswer(stationId, {
+    every: DETAIL_MS,
+    load: () => OwnerStationApi.getOwnerStationDetail({ stationId: stationId ?? '' }),
+  });
   /** Whoever a station is shared with only reads it; so does everybody until the cloud has said whose it is. */
   const isShare = detail.value ? !!detail.value.isShared : true;
 

@@ -9,11 +9,11 @@ import { useI18nFormat } from '../../i18n';
 import { handleSocName } from '../../ui/charts/socNames';
 import { dateTextOf } from '../../ui/shared/calendar';
 import type { DateBarChange } from '../../ui/shared/dateBar';
-import { type ChartOfReply, type ChartPeriod, chartFromReply, type SeriesChoice, withoutValues } from './rules/chartFromReply';
+import { type ChartOfReply, type ChartPeriod, chartFromReply, withoutValues } from './rules/chartFromReply';
 import { getTabList } from './rules/tabList';
 
 const EVERY = 30_000;
-const NO_SELECTION: SeriesChoice[] = [];
+const NO_SELECTION: string[] = [];
 
 type Input = {
   stationId?: string;
@@ -23,7 +23,7 @@ type Input = {
 };
 
 /** What the user has chosen since the page was last opened, for one station. */
-type Choice = { stationId?: string; period?: ChartPeriod; selection: SeriesChoice[] };
+type Choice = { stationId?: string; period?: ChartPeriod; selection: string[] };
 
 /** The station's chart with its date bar and series. Every return to the page starts it on the station's today. */
 export function useStationChart({ stationId, stationDate, load }: Input) {
@@ -40,16 +40,16 @@ export function useStationChart({ stationId, stationDate, load }: Input) {
   const subjectOf = (period: ChartPeriod) =>
     stationId && period.date !== null ? `${stationId} ${period.dateType} ${period.date}` : undefined;
   const subject = subjectOf(charParams);
-  const answer = useAnswer(
-    subject,
-    () =>
+  const answer = useAnswer(subject, {
+    every: showChartModal ? 0 : EVERY,
+    keepAs: 'station chart',
+    load: () =>
       load({
         stationId: stationId ?? '',
         date: (date ?? '').replaceAll('.', '-'),
         dateType: dateType === 'toDate' ? 'ALL_YEAR' : dateType.toUpperCase(),
       }),
-    showChartModal ? 0 : EVERY,
-  );
+  });
 
   const { selection } = choice;
   const made = useMemo(
@@ -79,10 +79,10 @@ export function useStationChart({ stationId, stationDate, load }: Input) {
       show({ dateType: currentType, date: currentType === 'toDate' ? '' : dateTextOf(currentType, stationDate) }),
     handleDateChange: ({ currentDate, currentType }: Pick<DateBarChange, 'currentDate' | 'currentType'>) =>
       show({ dateType: currentType, date: currentDate }),
-    handleParamChange: (list: SeriesChoice[]) => choose({ selection: list }),
+    handleParamChange: (list: { key?: unknown }[]) => choose({ selection: list.map(({ key }) => String(key)) }),
     handleShowFullScreen: () => setShowChartModal(true),
     /** Takes over the period and the series that the full-screen chart ended with. */
-    handleCloseFullScreen: (ended?: { period: ChartPeriod; selection: SeriesChoice[] }) => {
+    handleCloseFullScreen: (ended?: { period: ChartPeriod; selection: string[] }) => {
       if (ended) choose(ended);
       setShowChartModal(false);
     },

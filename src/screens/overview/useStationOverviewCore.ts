@@ -40,9 +40,10 @@ export function useStationOverviewCore(stationId: string | undefined, calls: Ove
   const live = useLiveValues(stationId, calls.currentInfo);
   const { powerData, stationData } = live;
   const chart = useStationChart({ stationId, stationDate: stationData.stationDate, load: calls.chart });
-  const forecast = useAnswer(stationId, () => StationApi.getStaitonInfo(stationId ?? ''), SLOW_MS);
-  const totals = useAnswer(stationId, () => calls.totals({ stationId: stationId ?? '' }), SLOW_MS);
-  const devices = useAnswer(stationId, () => StationApi.getStationDeviceInfo(stationId ?? ''), RARE_MS);
+  const id = stationId ?? '';
+  const forecast = useAnswer(stationId, { every: SLOW_MS, keepAs: 'forecast', load: () => StationApi.getStaitonInfo(id) });
+  const totals = useAnswer(stationId, { every: SLOW_MS, keepAs: 'totals', load: () => calls.totals({ stationId: id }) });
+  const devices = useAnswer(stationId, { every: RARE_MS, keepAs: 'devices', load: () => StationApi.getStationDeviceInfo(id) });
   const strategy = useStrategy(stationId, powerData);
 
   const info = forecast.value;
@@ -72,12 +73,12 @@ export function useStationOverviewCore(stationId: string | undefined, calls: Ove
 }
 
 function useLiveValues(stationId: string | undefined, load: OverviewCalls['currentInfo']) {
-  const answer = useAnswer(
-    stationId,
+  const answer = useAnswer(stationId, {
+    every: LIVE_MS,
+    keepAs: 'live values',
     // A failure that lasts is told once, not every three seconds.
-    (hasFailed) => load({ stationId: stationId ?? '' }, hasFailed || undefined),
-    LIVE_MS,
-  );
+    load: (hasFailed) => load({ stationId: stationId ?? '' }, hasFailed || undefined),
+  });
   const info = answer.value;
   useEffect(() => {
     selectedStation.stationDate = info?.stationDate;
@@ -97,7 +98,7 @@ function useLiveValues(stationId: string | undefined, load: OverviewCalls['curre
     stationData: useMemo((): StationSummary => (info && stationId ? stationSummary(info, stationId) : nothing), [info, stationId]),
     stationDetailLoading: answer.isWaiting,
     /** No answer has come for a while: what is shown was true once. */
-    isStale: !!info && info === old,
+    isStale: answer.isKept || (!!info && info === old),
     reload: answer.ask,
   };
 }
@@ -109,7 +110,10 @@ function useStrategy(stationId: string | undefined, powerData: StationCurrentInf
   useInverterInFocus(sn, inverter?.ratedPower);
   const workModes = useWorkModes(sn);
 
-  const sources = useAnswer(stationId, () => CommonOptionApi.getIntelligentModeCountryList({ isAllSource: true }), RARE_MS);
+  const sources = useAnswer(stationId, {
+    every: RARE_MS,
+    load: () => CommonOptionApi.getIntelligentModeCountryList({ isAllSource: true }),
+  });
   const country = powerData?.country;
   const hasPrices = sources.value
     ? Object.values(sources.value).some((list) => list.some(({ countryKey }) => countryKey === country))

@@ -11,8 +11,8 @@ export type SeriesChoice = { header: string; key: string };
 
 export type ChartView = {
   period: ChartPeriod;
-  /** The series that the user has chosen; those that the reply lacks count for nothing. */
-  selection: readonly SeriesChoice[];
+  /** Keys of the series that the user has chosen; those that the reply lacks count for nothing. */
+  selection: readonly string[];
   /** The edition shows no battery on its day charts. */
   hidesBattery: boolean;
   /** The user's pattern of a day, such as "DD.MM.YYYY". */
@@ -45,7 +45,7 @@ export function chartFromReply(reply: ChartSeriesReply, { period, selection, hid
   const keys = legend.filter(isOffered);
   const choices = keys.map((key) => ({ key, header: legendDesc[legend.indexOf(key)] ?? key }));
 
-  const chosen = keys.filter((key) => selection.some((one) => one.key === key));
+  const chosen = keys.filter((key) => selection.includes(key));
   const usual = isDay ? keys : keys.filter((key) => SHOWN_FIRST.includes(key));
   const shownKeys = [chosen, usual, keys].find((list) => list.length > 0) ?? [];
 

@@ -25,5 +25,10 @@ export function useEnergyStatistics({ stationId, stationDate, charParams: { date
   };
   const load = calls[userType ?? ''];
   const subject = load && stationId && stationDate && date !== null ? `${stationId} ${date}` : undefined;
-  return useAnswer(subject, async () => load?.({ stationId: stationId ?? '', date: date ?? '' }), EVERY).value;
+  const answer = useAnswer(subject, {
+    every: EVERY,
+    keepAs: 'station statistics',
+    load: async () => load?.({ stationId: stationId ?? '', date: date ?? '' }),
+  });
+  return answer.value;
 }

@@ -1,0 +1,102 @@
+import type { Page } from '@playwright/test';
+import type { Simulator } from '../simulator/simulator';
+import { flowAt } from '../simulator/world';
+import { expect, test } from './app';
+import { currentRoute } from './session';
+
+// A summer afternoon, so that everything is in motion.
+const now = '2026-06-15T13:00:00Z';
+const live = (simulator: Simulator, name: string) => {
+  const site = simulator.sites.find((one) => one.name === name);
+  if (!site) throw new Error(`There is no ${name}.`);
+  return { site, path: `GET */stationCurrentInfo/${site.id}/*`, pv: (flowAt(site, simulator.now()).pvWatts / 1000).toFixed(2) };
+};
+const node = (page: Page, name: string) => page.getByTestId(`node-${name}`);
+const moving = (page: Page) => page.locator('[data-flow="toCenter"], [data-flow="toSide"]');
+const switchTo = async (page: Page, from: string, to: string) => {
+  await page.getByRole('button', { name: from }).click();
+  await page.getByRole('button', { name: to }).click();
+};
+
+test('the owner sees the house live, and a tap leads on', async ({ app, page }) => {
+  app.simulator.reset({ time: now });
+  await app.open();
+  const { pv } = live(app.simulator, 'Home');
+  await expect(node(page, 'PV')).toContainText(`${pv} kW`);
+  await expect(page.getByText('15:00:00 15.06.2026 UTC+02:00')).toBeVisible();
+  await expect(moving(page).first()).toBeVisible();
+  await expect(page.getByText('Feed-in income')).toBeVisible();
+  await expect(page.getByText('5 chosen')).toBeVisible();
+  await node(page, 'PV').click();
+  await expect.poll(() => currentRoute(page)).toBe('/device/real-time');
+});
+
+test('a slow answer about the former station never shows under the new one, nor does a failed one leave it there', async ({ app, page }) => {
+  const { simulator } = app;
+  simulator.reset({ seed: 'stations', time: now });
+  const [home, cottage, farm] = ['Home', 'Cottage', 'Farm'].map((name) => live(simulator, name));
+  await app.open();
+  await expect(node(page, 'PV')).toContainText(home.pv);
+
+  simulator.faults = [{ match: home.path, kind: 'delay', ms: 2000 }];
+  const late = page.waitForResponse((reply) => reply.url().includes(`/stationCurrentInfo/${home.site.id}/`));
+  await page.waitForRequest((request) => request.url().includes(`/stationCurrentInfo/${home.site.id}/`));
+  await switchTo(page, 'Home', 'Cottage');
+  await expect(node(page, 'PV')).toContainText(cottage.pv);
+  await late;
+  await page.waitForTimeout(100);
+  await expect(node(page, 'PV')).toContainText(cottage.pv);
+
+  simulator.faults = [{ match: farm.path, kind: 'refuse' }];
+  await switchTo(page, 'Cottage', 'Farm');
+  await expect(node(page, 'PV')).toContainText('--');
+  await expect(moving(page)).toHaveCount(0);
+  simulator.faults = [];
+  await expect(node(page, 'PV')).toContainText(farm.pv);
+});
+
+test('figures of another period give way at once, and a late answer does not bring them back', async ({ app, page }) => {
+  app.simulator.reset({ time: now });
+  await app.open();
+  const generated = page.getByText('Generation', { exact: true }).locator('..');
+  await expect(generated).toContainText(/\d/);
+  const today = await generated.innerText();
+
+  app.simulator.faults = [{ match: 'GET */percentage', kind: 'delay', ms: 1500, times: 1 }];
+  await page.getByRole('tab', { name: 'Month' }).click();
+  await expect(generated).toContainText('--');
+  await page.getByRole('tab', { name: 'Year' }).click();
+  await expect(generated).toContainText(/\d/);
+  const year = await generated.innerText();
+  expect(Number.parseFloat(year)).toBeGreaterThan(Number.parseFloat(today) * 10);
+  await page.waitForTimeout(1500);
+  expect(await generated.innerText()).toBe(year);
+
+  app.simulator.faults = [{ match: 'GET */percentage', kind: 'refuse' }];
+  await page.getByRole('tab', { name: 'Total' }).click();
+  await expect(generated).toContainText('--');
+});
+
+test('an offline station stands still, with the time of its last data', async ({ app, page }) => {
+  app.simulator.reset({ time: now });
+  app.simulator.sites[0].offlineSince = '2026-06-13T08:30:00Z';
+  await app.open();
+  await expect(page.getByText('Offline', { exact: true })).toBeVisible();
+  await expect(page.getByText('10:30:00 13.06.2026 UTC+02:00')).toBeVisible();
+  await expect(node(page, 'Load')).toContainText('-- kW');
+  await expect(moving(page)).toHaveCount(0);
+});
+
+test('without a station, or without a network, there is a way on', async ({ app, page }) => {
+  app.simulator.reset({ seed: 'empty' });
+  await app.open();
+  await expect(page.getByText('You have no station yet')).toBeVisible();
+
+  app.simulator.reset({ time: now });
+  app.simulator.faults = [{ match: 'GET */myList', kind: 'refuse' }];
+  await app.open();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  app.simulator.faults = [];
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(node(page, 'PV')).toContainText('kW');
+});
