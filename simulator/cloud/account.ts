@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
-import { countryDefaults } from '../../src/core/options/countryTable';
+import { countryDefaults, countryTable } from '../../src/core/options/countryTable';
+import { timeZoneRows } from '../../src/core/options/timeZones';
 import { type Feature, open, refuse } from '../cloud';
 import type { Account } from '../seeds/seeds';
 import type { Simulator } from '../simulator';
@@ -15,6 +16,14 @@ type Setting = typeof firstSetting;
 const settingsOf = (simulator: Simulator) => simulator.memory('account settings', () => new Map<string, Setting>());
 const settingOf = (simulator: Simulator, { account, settled }: Account): Setting | undefined =>
   settingsOf(simulator).get(account) ?? (settled.systemSettings ? firstSetting : undefined);
+
+function namesOf({ region, timeZone }: Setting, language = 'en') {
+  const [iso] = countryTable[Number(region.split('.')[3]) - 1] ?? [];
+  return {
+    regionName: iso && new Intl.DisplayNames([language], { type: 'region' }).of(iso),
+    timeZoneName: timeZoneRows.find(({ k }) => k === timeZone)?.v,
+  };
+}
 
 export const userDetail = ({ account, userName, userType, roleType, orgCode, settled, detail }: Account, simulator: Simulator) => ({
   userId: account,
@@ -115,10 +124,9 @@ export default {
   'GET /app/user/getPermission': () => ({ deny: [], readOnly: [] }),
   'GET /app/user/check/steps': ({ user }) => user.settled,
 
-  'GET /app/user/custom/setting/v2': ({ user, simulator }) => {
+  'GET /app/user/custom/setting/v2': ({ user, simulator, headers }) => {
     const setting = settingOf(simulator, user);
-    const names = { regionName: 'Germany', timeZoneName: 'UTC+01:00' };
-    return [{ businessId: 'user.setting', ...(setting && { businessBodys: { ...names, ...setting } }) }];
+    return [{ businessId: 'user.setting', ...(setting && { businessBodys: { ...setting, ...namesOf(setting, headers.lang) } }) }];
   },
   'POST /app/user/custom/setting': ({ body, user, simulator }) => {
     const { region, dateFormat, timeZone } = body.businessBodys;
@@ -165,6 +173,14 @@ export default {
   'POST /ai_agent/config/edit': ({ body, user }) => {
     user.detail = { ...user.detail, enableAIAgent: body.enable };
   },
+
+  'POST /app/user/feedback': ({ body }) => {
+    if (!body.comment) refuse('Something is missing.');
+  },
+  'GET /openapi/drosk/active/check': () => ({ needActive: true, topic: '' }),
+  'GET /openapi/devices': ({ user, simulator }) =>
+    simulator.sitesOf(user).flatMap(({ devices }) => devices.map(({ name, sn }) => ({ deviceName: name, deviceSN: sn }))),
+  'GET /openapi/drosk/active': ({ user }) => `drosk/${user.account}`,
 
   'GET /appVersion/getAppVersionsById': open(() => ({
     apkVersion: '1.0.0',

@@ -65,6 +65,22 @@ export const UserSettingApi = {
   removeCid: (params: { cid: string }) => act('/getui/unbind', params),
 };
 
+/** The problem report of the feedback page, as a multipart form. */
+export const feedBack = (form: FormData) =>
+  apiRequest<unknown>({
+    url: '/app/user/feedback',
+    method: 'post',
+    data: form,
+    headers: { Accept: 'application/json', 'Content-Type': 'multipart/form-data' },
+  });
+
+/** The partner of one edition, which needs to know the owner's devices. */
+export const PartnerApi = {
+  droskActiveCheck: () => get<{ needActive?: boolean; topic?: string }>('/openapi/drosk/active/check'),
+  getDroskOwnerDevices: () => get<{ deviceName: string; deviceSN: string }[]>('/openapi/devices'),
+  getDroskTopic: () => act('/openapi/drosk/active') as Promise<string>,
+};
+
 /** The user's day pattern, such as "DD.MM.YYYY", out of a date-format key; nothing when the key is none. */
 export function datePatternOf(dateFormat: string | undefined): string | undefined {
   const pattern = dateFormat?.slice(-12, -2) ?? '';

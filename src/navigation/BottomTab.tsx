@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useIsFocused } from '@react-navigation/native';
+import { useNavigationState } from '@react-navigation/native';
 import { createStackNavigator, TransitionPresets } from '@react-navigation/stack';
 import type { ReactNode } from 'react';
 import { directConnect } from '../core/base/records';
@@ -62,9 +62,13 @@ function pagesOf(container: string): RouteNode[] {
   return pages.filter(({ name }) => name !== 'directConnection/params');
 }
 
-/** A tab with further pages. It lives only while the tab is selected: coming back starts at its first page. */
+/**
+ * A tab with further pages. It lives only while the tab is selected: coming back from another one starts at its first page. A page of the
+ * stack that covers the tabs changes nothing.
+ */
 function TabStack({ page, optionsOf }: { page: RouteNode; optionsOf: (page: RouteNode) => object }) {
-  if (!useIsFocused()) return null;
+  const isSelected = useNavigationState(({ routes, index }) => routes[index].name === page.name);
+  if (!isSelected) return null;
   return (
     <Stack.Navigator screenOptions={{ ...TransitionPresets.SlideFromRightIOS, cardStyle: { flex: 1 } }} detachInactiveScreens>
       {[{ ...page, name: `${page.name}_stack` }, ...(page.children ?? [])].map((node) => (
