@@ -18,6 +18,7 @@ import PVTexts from './PV.json';
 import PlantTexts from './Plant.json';
 import PowerToGridTexts from './PowerToGrid.json';
 import SOCTexts from './SOC.json';
+import WIFITexts from './WIFI.json';
 import WorkModeTexts from './WorkMode.json';
 import acTexts from './ac.json';
 import accountTexts from './account.json';
@@ -107,6 +108,7 @@ const texts: Record<string, string> = {
   ...PlantTexts,
   ...PowerToGridTexts,
   ...SOCTexts,
+  ...WIFITexts,
   ...WorkModeTexts,
   ...acTexts,
   ...accountTexts,
