@@ -9,12 +9,12 @@ export interface Packet {
 
 const between = (low: number, high: number, random: () => number) => low + random() * (high - low);
 
-/** One burst of at most 16 bits. */
+/** One burst of at most 16 bits, in the order of the wire: of each byte the lowest bit first. */
 function damage(bytes: Uint8Array, random: () => number): Uint8Array {
   const damaged = Uint8Array.from(bytes);
   const first = Math.floor(random() * (8 * bytes.length - 16));
   const burst = 1 | Math.floor(random() * 0x10000);
-  for (let bit = 0; bit < 16; bit++) if ((burst >> bit) & 1) damaged[(first + bit) >> 3] ^= 0x80 >> ((first + bit) & 7);
+  for (let bit = 0; bit < 16; bit++) if ((burst >> bit) & 1) damaged[(first + bit) >> 3] ^= 1 << ((first + bit) & 7);
   return damaged;
 }
 

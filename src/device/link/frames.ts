@@ -3,6 +3,7 @@
 const READ = 0x03;
 const WRITE = 0x10;
 const REFUSED = 0x80;
+const REFUSAL_LENGTH = 5;
 
 /** The devices answer to any address. */
 const DEVICE_ADDRESS = 1;
@@ -53,7 +54,11 @@ export function findReply(request: Uint8Array, received: Uint8Array, from: numbe
     return end + 2 <= received.length && crc16(received, from, end) === (received[end] | (received[end + 1] << 8));
   };
   const asked = request[1];
-  if (received[from + 1] === (asked | REFUSED)) return sound(5) ? { kind: 'refused', code: received[from + 2] } : undefined;
+  if (received[from + 1] === (asked | REFUSED)) {
+    // The first bytes of a longer answer can be damaged into a refusal. Nothing but its own copy follows a real one.
+    const standsAlone = received.subarray(from).every((byte, i, all) => byte === all[i % REFUSAL_LENGTH]);
+    return standsAlone && sound(REFUSAL_LENGTH) ? { kind: 'refused', code: received[from + 2] } : undefined;
+  }
   if (received[from + 1] !== asked) return undefined;
   if (asked === READ) {
     const bytes = 2 * ((request[4] << 8) | request[5]);

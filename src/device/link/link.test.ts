@@ -184,6 +184,10 @@ test('no heap of bytes passes for an answer', () => {
   const request = readRequest(10000, 8);
   const answer = sealed([1, 3, 16, ...Array.from({ length: 16 }, (_, i) => i)]);
   expect(findReply(request, answer, 0)?.kind).toBe('answer');
+  const refusal = sealed([1, 0x83, 2]);
+  expect(findReply(request, refusal, 0)).toEqual({ kind: 'refused', code: 2 });
+  expect(findReply(request, Uint8Array.of(...refusal, ...refusal), 0)?.kind).toBe('refused');
+  expect(findReply(request, Uint8Array.of(...refusal, 7, 7), 0)).toBeUndefined();
   let seed = 1;
   const random = (below: number) => {
     seed = (seed * 48271) % 2147483647;

@@ -1,6 +1,6 @@
 /** Minutes since midnight of "08:30"; NaN for anything else. */
 export function timeToMinutes(time: string): number {
-  const parts = /^(\d{1,2}):(\d{1,2})$/.exec(time);
+  const parts = /^([01]?\d|2[0-4]):([0-5]?\d)$/.exec(time);
   return parts ? Number(parts[1]) * 60 + Number(parts[2]) : Number.NaN;
 }
 

@@ -94,7 +94,7 @@ const converted = Object.values(settingMap).flatMap((setting) => (setting?.conve
 
 /** The values of a read as the pages show them: in their own units, shared registers split. */
 export function localValues(read: DeviceValues, context: SettingContext): DeviceValues {
-  const values = { ...context.values, ...read };
+  const values = Object.assign({}, context.values, read);
   const isRead = (code: string) => (read[code] ?? '') !== '';
   return {
     ...read,
