@@ -22,6 +22,7 @@ import WIFITexts from './WIFI.json';
 import WorkModeTexts from './WorkMode.json';
 import acTexts from './ac.json';
 import accountTexts from './account.json';
+import addDeviceTexts from './addDevice.json';
 import addressTexts from './address.json';
 import afciTexts from './afci.json';
 import agreeTexts from './agree.json';
@@ -32,6 +33,7 @@ import batteryTexts from './battery.json';
 import captureRodsTexts from './captureRods.json';
 import chargerTexts from './charger.json';
 import chargingTexts from './charging.json';
+import chartTexts from './chart.json';
 import commonTexts from './common.json';
 import configTexts from './config.json';
 import detailTexts from './detail.json';
@@ -46,8 +48,10 @@ import genTexts from './gen.json';
 import gridParamsV2Texts from './gridParamsV2.json';
 import guideTexts from './guide.json';
 import imageTexts from './image.json';
+import installTexts from './install.json';
 import intelligentTexts from './intelligent.json';
 import inverterTexts from './inverter.json';
+import iotTexts from './iot.json';
 import loginTexts from './login.json';
 import manageTexts from './manage.json';
 import messageTexts from './message.json';
@@ -63,6 +67,7 @@ import paramsSettingTexts from './paramsSetting.json';
 import partnerTexts from './partner.json';
 import pastTexts from './past.json';
 import permissionTexts from './permission.json';
+import permissonTexts from './permisson.json';
 import pictureTexts from './picture.json';
 import quickSwitchTexts from './quickSwitch.json';
 import realtimeTexts from './realtime.json';
@@ -112,6 +117,7 @@ const texts: Record<string, string> = {
   ...WorkModeTexts,
   ...acTexts,
   ...accountTexts,
+  ...addDeviceTexts,
   ...addressTexts,
   ...afciTexts,
   ...agreeTexts,
@@ -122,6 +128,7 @@ const texts: Record<string, string> = {
   ...captureRodsTexts,
   ...chargerTexts,
   ...chargingTexts,
+  ...chartTexts,
   ...commonTexts,
   ...configTexts,
   ...detailTexts,
@@ -136,8 +143,10 @@ const texts: Record<string, string> = {
   ...gridParamsV2Texts,
   ...guideTexts,
   ...imageTexts,
+  ...installTexts,
   ...intelligentTexts,
   ...inverterTexts,
+  ...iotTexts,
   ...loginTexts,
   ...manageTexts,
   ...messageTexts,
@@ -153,6 +162,7 @@ const texts: Record<string, string> = {
   ...partnerTexts,
   ...pastTexts,
   ...permissionTexts,
+  ...permissonTexts,
   ...pictureTexts,
   ...quickSwitchTexts,
   ...realtimeTexts,
