@@ -135,6 +135,13 @@ export const odd: Record<string, ChartData> = {
     ],
   },
   'One point': { ...base, chartData: [line('PV power', 'kW', single, 'PV_POWER')] },
+  'Names that look like code': {
+    ...twoDevices,
+    legendProps: {
+      SOC_1: { deviceRole: 'DEVICE_ROLE_P_MASTER', deviceName: '</script><script>window.hacked=1</script>' },
+      SOC_2: { deviceRole: 'DEVICE_ROLE_SINGLE', deviceName: '<img src=x onerror=window.hacked=1>' },
+    },
+  },
   'Gaps, and names that look like markup': {
     ...base,
     startAxisName: 'W',
@@ -146,7 +153,7 @@ export const odd: Record<string, ChartData> = {
         '',
       ),
       line(
-        'function(){return "x"}',
+        'function(){window.hacked=1;return "x"}',
         'W',
         load.map((value) => value * 1000),
         '',

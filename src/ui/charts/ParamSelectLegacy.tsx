@@ -59,7 +59,7 @@ function OptionLabel({ option, isChosen, legendProps = {} }: { option: PanelOpti
       </View>
       {!!deviceName && (
         <Text numberOfLines={1} style={[text, styles.shrinking]}>
-          {` ${deviceName}`}
+          {deviceName}
         </Text>
       )}
     </View>
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   tip: { marginTop: 16, marginLeft: 16, fontSize: 16, fontWeight: 'bold', color: '#111' },
   farTip: { marginBottom: 16 },
   line: { flexDirection: 'row', alignItems: 'center' },
-  badge: { marginLeft: 2, justifyContent: 'center' },
+  badge: { marginLeft: 2, marginRight: 4, justifyContent: 'center' },
   label: { fontSize: 14, color: '#646464' },
   chosen: { color: '#191919' },
   shrinking: { flexShrink: 1 },

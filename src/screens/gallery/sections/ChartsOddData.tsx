@@ -6,7 +6,7 @@ import { type GallerySection, Sample } from '../section';
 const charts = (Card: typeof ChartViewLegacy) =>
   Object.entries(odd).map(([name, data]) => (
     <Sample key={name} name={name}>
-      <Card {...data} pure />
+      <Card {...data} pure enableSocBadge />
     </Sample>
   ));
 

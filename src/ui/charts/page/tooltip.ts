@@ -65,7 +65,7 @@ export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLe
     const sign = Number(shown) > 0 ? positive : Number(shown) < 0 ? negative : '';
     const dot = `<span style="display:inline-block;width:8px;height:8px;margin-right:6px;border-radius:4px;background:${colour(color)}"></span>`;
     const suffix = isRecord(data) ? escapeHtml(data.suffix) : '';
-    const line = `<div style="max-width:230px;margin-top:6px;white-space:normal;overflow-wrap:anywhere;${skin.row}">${dot}${text}${skin.colon}<span style="${skin.value}">${escapeHtml(amount)}${skin.gap}${unit}${suffix}</span></div>`;
+    const line = `<div style="max-width:230px;margin-top:6px;white-space:normal;overflow-wrap:anywhere;${skin.row}">${dot}${text}${skin.colon}<span style="white-space:nowrap;${skin.value}">${escapeHtml(amount)}${skin.gap}${unit}${suffix}</span></div>`;
     return line + (sign?.trim() ? `<div style="${skin.chip}">${escapeHtml(sign.trim())}</div>` : '');
   });
   return `<div style="${skin.box}"><div style="${skin.body}"><div style="${skin.head}">${escapeHtml(head.name)}${band}</div>${rows.join('')}</div></div>`;
