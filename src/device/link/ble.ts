@@ -50,7 +50,7 @@ export const selectDevice = (device: ScannedDevice) => {
   currentDevice = device;
 };
 
-export const overBle: Transport = {
+const overBle: Transport = {
   async write(frame, withResponse) {
     if (!connection) throw new Error('No device is connected.');
     await connection.write(frame, withResponse);
@@ -90,14 +90,16 @@ export async function connectAndBound(
 ): Promise<void> {
   const own = ++attempt;
   onLost = () => linkLost(useLinkLostDialog, onFailed);
-  if (connection && (forceReconnect || connection.id !== device.id)) await hangUp();
+  const goOn = () => {
+    if (own !== attempt) throw new Error('Another device was chosen.');
+  };
   try {
+    if (connection && (forceReconnect || connection.id !== device.id)) await hangUp();
+    goOn();
     if (!connection) {
       const opened = await ble.connect(device.id, { data: (bytes) => overBle.onData?.(bytes), close: () => onLost() });
-      if (own !== attempt) {
-        await opened.close();
-        throw new Error('Another device was chosen.');
-      }
+      if (own !== attempt) await opened.close();
+      goOn();
       connection = opened;
     }
   } catch (error) {
@@ -110,8 +112,8 @@ export async function connectAndBound(
 async function hangUp() {
   const closing = connection;
   connection = undefined;
-  await closing?.close();
   overBle.onClose?.();
+  await closing?.close();
 }
 
 export const isDeviceConnected = (id: string) => connection?.id === id;

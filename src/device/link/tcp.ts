@@ -48,7 +48,7 @@ function connect(): Connection {
 }
 
 /** Connects with the first frame, and again after the connection was lost. */
-export const overTcp: Transport = {
+const overTcp: Transport = {
   forgets: true,
   async write(frame) {
     current ??= connect();
