@@ -288,6 +288,7 @@ export function measured(site: Site, device: SiteDevice, time: number): LiveValu
       Battery_P: kilo(flow.batteryWatts),
       Pload: kilo(flow.loadWatts),
       SOC: flow.soc,
+      SOC0: flow.soc,
       SOH: 99,
       BMSPackTemperature: 24,
       EbatterychargeDaily: today.charge,

@@ -36,6 +36,16 @@ export const screens: Record<string, ScreenRow> = {
   DirectForgetPwd: () => import('../../screens/direct-connection/login/DirectForgetPwd'),
   DirectHome: () => import('../../screens/direct-connection/home/DirectHome'),
   DirectSettingMenu: () => import('../../screens/direct-connection/menu/DirectSettingMenu'),
+  QuickSettingStepByStep: () => import('../../screens/direct-connection/quick/QuickSettingStepByStep'),
+  BasicControll: () => import('../../screens/direct-connection/params/BasicControll'),
+  OwnerControll: () => import('../../screens/direct-connection/params/OwnerControll'),
+  LocalOptionList: () => import('../../screens/direct-connection/options/PageList'),
+  DirectWorkModel: () => import('../../screens/direct-connection/options/DirectWorkModel'),
+
+  BatteryConnectionMethodPicker: {
+    classic: () => import('../../screens/params/BatteryConnectionMethodPicker'),
+    newLook: () => import('../../screens/params/BatteryConnectionMethodPickerNew'),
+  },
 
   CountrySelect: {
     classic: () => import('../../screens/value-pages/CountrySelect'),

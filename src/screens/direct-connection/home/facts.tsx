@@ -20,7 +20,7 @@ import { localValues } from '../../../device/settings/local/localSetting';
 import { getSafeSettingList } from '../../../device/settings/local/options';
 import type { DeviceValues, SettingContext } from '../../../device/settings/types';
 import type { InfoListOption } from '../../../ui/shared/infoRows';
-import { WifiSignal } from '../../../ui/shared/WifiSignal';
+import { WifiSignal, wifiBars } from '../../../ui/shared/WifiSignal';
 import { ROLE, roleOf } from './powerFlow';
 import { workModeName } from './workModeName';
 
@@ -175,7 +175,7 @@ const wifiRow = ({ CaptureRodsWifiName, RSSI }: DeviceValues, t: Translate): Row
   key: 'CaptureRodsWifiName',
   title: t('realtime.rmd.routerName'),
   value: textOf(CaptureRodsWifiName),
-  suffixIcon: <WifiSignal rssi={strengthOf(RSSI)} />,
+  suffixIcon: <WifiSignal bars={wifiBars(strengthOf(RSSI))} />,
 });
 
 /** The communication module of an inverter. */

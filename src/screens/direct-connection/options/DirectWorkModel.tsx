@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { returnBelow } from '../../../core/returnValue';
+import { connectedDevice } from '../../../device/settings/local/connectedDevice';
+import { localSetting } from '../../../device/settings/local/localSetting';
+import { getWorkModeList } from '../../../device/settings/local/options';
+import type { SettingOption } from '../../../device/settings/types';
+import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
+import { getColorWithOpacity, screenWidth } from '../../../theme/style';
+import { Card } from '../../../ui/classic/Card';
+import { RefreshView } from '../../../ui/classic/RefreshView';
+import { TButton } from '../../../ui/classic/TButton';
+import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
+import { DirectSendModal } from '../../../ui/send/DirectSendModal';
+import { CheckGlyph } from '../../../ui/shared/glyphs';
+import { CustomIcon } from '../../../ui/shared/icons';
+import type { ScreenProps } from '../types';
+import { getSinogramLength, sinogramSubstring } from './textWidth';
+
+type Params = { settingCode?: string; defaultValue?: { value?: number } };
+
+/** How much of a description shows before it is opened. */
+const SHORT = Math.round((((screenWidth - 64) / 14) * 8) / 3);
+
+/** Picks the work mode of the connected device and writes it at once. */
+export default function DirectWorkModel({ route }: ScreenProps<Params>) {
+  const { settingCode = 'workMode', defaultValue } = route.params ?? {};
+  const { t } = useI18nFormat();
+  const bottom = useSafeBottomHeight();
+  const [picked, setPicked] = useState(defaultValue?.value);
+  const [isSending, setSending] = useState(false);
+
+  const device = connectedDevice({ workMode: defaultValue?.value, deviceRole: connectedDevice().device?.deviceRole });
+  const modes = getWorkModeList(device, { withToU: false });
+  const mode = modes.find(({ value }) => value === Number(picked));
+  const valueName = t(mode?.text ?? '');
+  const item = { ...localSetting(settingCode, device, 'basicControll'), settingCode, value: picked, valueName };
+
+  return (
+    <View style={styles.page}>
+      <RefreshView hasPullRefresh={false}>
+        {modes.map((one) => (
+          <ModeCard key={one.value} mode={one} isPicked={one === mode} onPress={() => setPicked(one.value)} />
+        ))}
+      </RefreshView>
+      <TButton
+        title={t('base.affirm')}
+        disabled={!mode}
+        onPress={() => setSending(true)}
+        containerStyle={[styles.button, { marginBottom: bottom }]}
+      />
+      <DirectSendModal
+        visible={isSending}
+        settingList={[item]}
+        sn={device.sn}
+        close={({ failedKeyList }) => {
+          setSending(false);
+          if (failedKeyList.length > 0) setPicked(defaultValue?.value);
+          else returnBelow({ [settingCode]: { value: picked, valueName } });
+        }}
+      />
+    </View>
+  );
+}
+
+function ModeCard({ mode, isPicked, onPress }: { mode: SettingOption; isPicked: boolean; onPress: () => void }) {
+  const { t } = useI18nFormat();
+  const [isOpen, setOpen] = useState(false);
+  const text = t(mode.desc ?? '');
+  const isLong = getSinogramLength(text) > SHORT;
+  const color = isPicked && { color: AppTheme.buttonColor };
+  return (
+    <Card containerStyle={[styles.card, isPicked && styles.picked]}>
+      <TouchableOpacity
+        accessibilityRole="radio"
+        accessibilityLabel={t(mode.text)}
+        aria-checked={isPicked}
+        activeOpacity={0.85}
+        onPress={onPress}
+      >
+        <View style={styles.head}>
+          <Text style={[styles.title, color]}>{t(mode.text)}</Text>
+          {isPicked && <CheckGlyph size={20} color={AppTheme.buttonColor} />}
+        </View>
+        <Text style={[styles.text, color]}>{isLong && !isOpen ? `${sinogramSubstring(text, 0, SHORT)}...` : text}</Text>
+      </TouchableOpacity>
+      {isLong && (
+        <TouchableOpacity
+          accessibilityRole="button"
+          accessibilityLabel={t('base.detail')}
+          aria-expanded={isOpen}
+          hitSlop={12}
+          onPress={() => setOpen(!isOpen)}
+          style={styles.arrow}
+        >
+          <CustomIcon name={isOpen ? 'icon_app_arrow-up_16' : 'icon_app_arrow-down_16'} size={16} color="#969696" />
+        </TouchableOpacity>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: AppTheme.bgColor },
+  card: { marginHorizontal: 16, marginTop: 16 },
+  picked: { backgroundColor: getColorWithOpacity(AppTheme.buttonColor, 0.1) },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { fontSize: 16, fontWeight: 'bold', color: '#111111' },
+  text: { marginTop: 6, fontSize: 14, lineHeight: 20, color: '#646464' },
+  arrow: { alignSelf: 'center', marginTop: 6 },
+  button: { marginHorizontal: 16, marginTop: 12 },
+});

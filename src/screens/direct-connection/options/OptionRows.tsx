@@ -1,0 +1,89 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { AppTheme } from '../../../theme';
+import { getColorWithOpacity } from '../../../theme/style';
+import { Card } from '../../../ui/classic/Card';
+import { RefreshView } from '../../../ui/classic/RefreshView';
+import { ScanSearchInput } from '../../../ui/forms/classic/ScanSearchInput';
+import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
+
+export interface Option {
+  value: string | number;
+  text: string;
+  icon?: ReactNode;
+}
+
+export const OptionRow = ({ option, isChosen, onPress }: { option: Option; isChosen: boolean; onPress: () => void }) => (
+  <TouchableOpacity
+    accessibilityRole="radio"
+    aria-checked={isChosen}
+    activeOpacity={0.85}
+    onPress={onPress}
+    style={[styles.row, isChosen && styles.chosen]}
+  >
+    <Text style={[styles.text, isChosen && styles.accent]}>{option.text}</Text>
+    {option.icon}
+  </TouchableOpacity>
+);
+
+interface Props {
+  options: readonly Option[];
+  /** Compared as text. */
+  chosen: unknown;
+  onPick: (option: Option) => void;
+  /** Between the search field and the list. */
+  header?: ReactNode;
+  /** Rows that no search hides. */
+  footer?: ReactNode;
+  isLoading?: boolean;
+  onRefresh?: () => void;
+}
+
+/** A list that is searched by its texts. */
+export function OptionRows({ options, chosen, onPick, header, footer, isLoading, onRefresh }: Props) {
+  const [search, setSearch] = useState('');
+  const bottom = useSafeBottomHeight();
+  const found = options.filter(({ text }) => text.toLowerCase().includes(search.toLowerCase()));
+  return (
+    <RefreshView style={styles.page} isLoading={isLoading} onRefresh={onRefresh} hasPullRefresh={!!onRefresh}>
+      <Card containerStyle={styles.card} contentStyle={styles.search}>
+        <ScanSearchInput value={search} onChangeText={setSearch} />
+      </Card>
+      {header}
+      {(found.length > 0 || !!footer) && (
+        <Card containerStyle={[styles.card, { marginBottom: bottom }]} contentStyle={styles.rows}>
+          <View accessibilityRole="radiogroup">
+            {found.map((option) => (
+              <OptionRow
+                key={option.value}
+                option={option}
+                isChosen={String(option.value) === String(chosen)}
+                onPress={() => onPick(option)}
+              />
+            ))}
+          </View>
+          {footer}
+        </Card>
+      )}
+    </RefreshView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: AppTheme.bgColor },
+  card: { marginHorizontal: 16, marginTop: 16 },
+  search: { padding: 8 },
+  rows: { paddingHorizontal: 0, paddingVertical: 4 },
+  row: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: '#EFEFEF',
+  },
+  chosen: { backgroundColor: getColorWithOpacity(AppTheme.buttonColor, 0.1) },
+  text: { flexShrink: 1, fontSize: 14, color: '#111111' },
+  accent: { color: AppTheme.buttonColor },
+});

@@ -1,0 +1,42 @@
+import { useLayoutEffect } from 'react';
+import { returnBelow } from '../../../core/returnValue';
+import { connectedDevice } from '../../../device/settings/local/connectedDevice';
+import { localSetting } from '../../../device/settings/local/localSetting';
+import { useI18nFormat } from '../../../i18n';
+import type { ScreenProps } from '../types';
+import { OptionList } from './OptionList';
+import { WifiChooser } from './WifiChooser';
+
+type Params = {
+  settingCode?: string;
+  defaultValue?: { value?: unknown };
+  /** The module's present network. */
+  v3Data?: { wifiName?: unknown; wifiPassword?: unknown };
+};
+
+/** Picks the value of a setting from a long list and hands it to the page below, which writes it. */
+export default function PageList({ navigation, route }: ScreenProps<Params>) {
+  const { settingCode = '', defaultValue, v3Data = {} } = route.params ?? {};
+  const { t } = useI18nFormat();
+  const title = localSetting(settingCode, connectedDevice(), 'basicControll')?.title ?? '';
+  useLayoutEffect(() => navigation.setOptions({ title: t(title) }), [navigation, t, title]);
+
+  if (settingCode === 'wifiName') {
+    return (
+      <WifiChooser
+        chosen={defaultValue?.value}
+        current={v3Data}
+        onPick={({ name, password, isComplete }) =>
+          returnBelow({ wifiName: { value: name, valueName: name, wifiPassword: password }, ...(isComplete && { opType: 'backSet' }) })
+        }
+      />
+    );
+  }
+  return (
+    <OptionList
+      settingCode={settingCode}
+      chosen={defaultValue?.value}
+      onPick={({ value, text }) => returnBelow({ [settingCode]: { value, valueName: text } })}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import { useLayoutEffect } from 'react';
+import type { LocalPage } from '../../../device/settings/local/groups';
+import type { ScreenProps } from '../types';
+import { ParameterPage } from './ParameterPage';
+
+type Params = {
+  /** Which settings the page shows. */
+  key?: LocalPage;
+  /** Its title. */
+  name?: string;
+};
+
+/** The pages of an installer that need nothing of their own: basic settings, communication, custom switches ... */
+export default function BasicControll({ navigation, route }: ScreenProps<Params>) {
+  const { key = 'basicControll', name } = route.params ?? {};
+  useLayoutEffect(() => {
+    if (name) navigation.setOptions({ title: name });
+  }, [navigation, name]);
+  return <ParameterPage page={key} navigation={navigation} />;
+}

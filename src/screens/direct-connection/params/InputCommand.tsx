@@ -1,0 +1,125 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { decimalFormatter, msgDescFormatter, numWay } from '../../../core/base/numbers';
+import { registerText } from '../../../device/identity/communicationModule';
+import { rangeOf, shownText, titleOf, toRegister, typedNumber, unitOf } from '../../../device/settings/setting';
+import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
+import { useOnChange } from '../../../ui/forms/useOnChange';
+import { CustomIcon } from '../../../ui/shared/icons';
+import { type RowProps, SettingRow } from './SettingRow';
+
+type Props = RowProps & { message?: string };
+
+/** Some keyboards write a wide minus. */
+const plain = (text: string) => text.replace(/^－/, '-').replace(',', '.');
+
+/** A number, written with the decimals of its range once it has some. */
+function withAllDecimals(text: string, decimals: number | undefined): string {
+  const hasPoint = /[.,]/.test(text);
+  const padded = hasPoint && decimals && !Number.isNaN(typedNumber(text)) && numWay(plain(text), decimals);
+  return padded ? decimalFormatter(padded) : text;
+}
+
+/** A number that is typed. Every keystroke counts, so nothing is lost when the page is confirmed. */
+export function InputCommand({ setting, context, disabled = false, message, onChange }: Props) {
+  const { t } = useI18nFormat();
+  const [draft, setDraft] = useState<string>();
+  const range = rangeOf(setting, context);
+  const unit = unitOf(setting, context);
+  const shown = withAllDecimals(shownText(setting, context), range?.decimals);
+  const type = (text: string) => {
+    const typed = plain(text);
+    setDraft(text.replace(/^－/, '-'));
+    onChange(setting.key, { value: toRegister(setting, typed, context), valueName: typed });
+  };
+  return (
+    <SettingRow
+      setting={setting}
+      context={context}
+      message={message}
+      end={
+        <View style={styles.field}>
+          <TextInput
+            accessibilityLabel={t(titleOf(setting, context))}
+            aria-invalid={!!message}
+            editable={!disabled}
+            // The decimal keyboard has no minus.
+            keyboardType="numeric"
+            placeholder={msgDescFormatter(range?.text ?? '')}
+            placeholderTextColor="#B2B2B2"
+            value={draft ?? shown}
+            onChangeText={type}
+            onBlur={() => setDraft(undefined)}
+            style={[styles.input, disabled && styles.disabled, !!message && styles.wrong]}
+          />
+          {!!unit && <Text style={styles.unit}>{unit}</Text>}
+        </View>
+      }
+    />
+  );
+}
+
+/** A text that is typed, such as a password. */
+export function TextInputCommand({ setting, context, disabled = false, message, onChange }: Props) {
+  const { t } = useI18nFormat();
+  const [isHidden, setHidden] = useState(!!setting.isPassword);
+  const held = registerText(context.values[setting.key]);
+  const [text, setText] = useState(held);
+  useOnChange(held, () => setText(held));
+  const type = (typed: string) => {
+    setText(typed);
+    onChange(setting.key, { value: typed, valueName: typed });
+  };
+  return (
+    <SettingRow
+      setting={setting}
+      context={context}
+      message={message}
+      end={
+        <View style={styles.field}>
+          <TextInput
+            accessibilityLabel={t(titleOf(setting, context))}
+            aria-invalid={!!message}
+            editable={!disabled}
+            secureTextEntry={isHidden}
+            autoCapitalize="none"
+            autoCorrect={false}
+            value={text}
+            onChangeText={type}
+            style={[styles.input, styles.text, !!message && styles.wrong]}
+          />
+          {setting.isPassword && (
+            <TouchableOpacity
+              accessibilityRole="button"
+              accessibilityLabel={t(isHidden ? 'base.showPassword' : 'base.hidePassword')}
+              hitSlop={12}
+              onPress={() => setHidden(!isHidden)}
+            >
+              <CustomIcon name={isHidden ? 'icon_app_eye-close_24' : 'icon_app_eye_24'} size={20} color="#969696" />
+            </TouchableOpacity>
+          )}
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  input: {
+    width: 116,
+    height: 36,
+    paddingHorizontal: 8,
+    borderRadius: 6,
+    borderWidth: 1,
+    borderColor: '#E4E6EA',
+    fontSize: 14,
+    textAlign: 'right',
+    color: '#111111',
+  },
+  text: { width: 160, textAlign: 'left' },
+  disabled: { color: '#969696', backgroundColor: AppTheme.bgColor },
+  wrong: { borderColor: '#DA4E51' },
+  unit: { minWidth: 22, fontSize: 14, color: '#646464' },
+});

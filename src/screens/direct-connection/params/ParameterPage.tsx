@@ -1,0 +1,103 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { directConnect } from '../../../core/base/records';
+import { type LocalPage, slaveCanSettingCodes } from '../../../device/settings/local/groups';
+import type { Card as SettingCard } from '../../../device/settings/setting';
+import type { SettingDefinition } from '../../../device/settings/types';
+import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
+import { Card } from '../../../ui/classic/Card';
+import { ConfirmModal } from '../../../ui/classic/ConfirmModal';
+import { Empty } from '../../../ui/classic/Empty';
+import { RefreshView } from '../../../ui/classic/RefreshView';
+import { RemindModal } from '../../../ui/classic/RemindModal';
+import { TButton } from '../../../ui/classic/TButton';
+import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
+import { DirectSendModal } from '../../../ui/send/DirectSendModal';
+import { ROLE } from '../home/powerFlow';
+import type { ScreenProps } from '../types';
+import { CommandRow } from './CommandRow';
+import { SocBar } from './SocBar';
+import { useParameterPage } from './useParameterPage';
+
+interface Props extends Pick<ScreenProps, 'navigation'> {
+  page: LocalPage;
+  /** What a slave of a parallel system may still change here; its master sets the rest. */
+  slaveMaySet?: readonly string[];
+}
+
+/** The settings of a device, card by card, and the button that writes what was changed. */
+export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingCodes }: Props) {
+  const { t } = useI18nFormat();
+  const bottom = useSafeBottomHeight();
+  const cycle = useParameterPage(page);
+  const { context, cards, messages, batteryNum, sending } = cycle;
+  const isSlave = Number(directConnect.deviceRole) === ROLE.slave;
+
+  const row = (setting: SettingDefinition) => (
+    <CommandRow
+      key={setting.key}
+      setting={setting}
+      context={context}
+      suffix={batteryNum === 2 ? setting.title_suffix : undefined}
+      disabled={isSlave && !slaveMaySet.includes(setting.key)}
+      message={messages[setting.key]}
+      navigation={navigation}
+      onChange={cycle.change}
+    />
+  );
+
+  const card = ({ group, settings }: SettingCard) => {
+    const channel = batteryNum === 2 && group.title_suffix ? ` ${group.title_suffix}` : '';
+    return (
+      <Card key={settings[0].key} containerStyle={styles.card} contentStyle={styles.content}>
+        {!!group.title && (
+          <Text accessibilityRole="header" style={styles.title}>
+            {t(group.title) + channel}
+          </Text>
+        )}
+        {group.title === 'socProtectSetting' && <SocBar context={context} channel={channel.endsWith('2') ? '2' : ''} />}
+        {settings.map(row)}
+      </Card>
+    );
+  };
+
+  return (
+    <View style={styles.page}>
+      <RefreshView useKeyboardScroll bottomOffset={80} isLoading={cycle.isLoading} onRefresh={cycle.refresh}>
+        {cycle.isEmpty ? <Empty buttonText={t('base.retry')} onPress={cycle.refresh} /> : cards.map(card)}
+      </RefreshView>
+      {!(isSlave && slaveMaySet.length === 0) && (
+        <TButton
+          title={t('base.affirm')}
+          disabled={!cycle.canSend}
+          onPress={cycle.confirm}
+          containerStyle={[styles.button, { marginBottom: bottom }]}
+        />
+      )}
+      <RemindModal visible={!!cycle.refusal} title={t('base.tip')} content={t(cycle.refusal)} onBackdropPress={cycle.closeRefusal} />
+      <ConfirmModal
+        visible={!!cycle.question}
+        title={t('base.tip')}
+        content={t(cycle.question ?? '')}
+        confirm={() => cycle.answer(true)}
+        cancel={() => cycle.answer(false)}
+      />
+      <DirectSendModal
+        visible={!!sending}
+        settingList={sending?.settingList ?? []}
+        customSwitchValue={sending?.customSwitchValue}
+        batteryNum={batteryNum}
+        sn={context.sn}
+        close={cycle.closeSheet}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: AppTheme.bgColor },
+  card: { marginHorizontal: 16, marginTop: 16 },
+  content: { paddingVertical: 4 },
+  title: { marginTop: 12, fontSize: 16, fontWeight: 'bold', color: '#111111' },
+  button: { marginHorizontal: 16, marginTop: 12 },
+});

@@ -1,0 +1,107 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { navigate } from '../../../core/base/navigationRef';
+import { resolve } from '../../../device/settings/setting';
+import type { Change, SettingContext, SettingDefinition } from '../../../device/settings/types';
+import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
+import { RemindModal } from '../../../ui/classic/RemindModal';
+import { ChevronRightGlyph, InfoGlyph } from '../../../ui/shared/glyphs';
+
+/** What every row of a parameter page gets. */
+export interface RowProps {
+  setting: SettingDefinition;
+  /** The device, with the changes that are not sent yet. */
+  context: SettingContext;
+  /** Battery channel, where the device has two. */
+  suffix?: string;
+  disabled?: boolean;
+  onChange: (code: string, change: Change) => void;
+}
+
+type Props = Pick<RowProps, 'setting' | 'context' | 'suffix'> & {
+  /** Under the title. */
+  text?: string;
+  message?: string;
+  /** The whole row is one button. */
+  onPress?: () => void;
+  disabled?: boolean;
+  /** At the right end; an arrow when the row can be pressed. */
+  end?: ReactNode;
+};
+
+/** Title, help and value of a setting. */
+export function SettingRow({ setting, context, suffix, text, message, onPress, disabled = false, end }: Props) {
+  const { t } = useI18nFormat();
+  const title = t(resolve(setting.title, context)) + (suffix ? ` ${suffix}` : '');
+  const content = (
+    <>
+      <View style={styles.column}>
+        <View style={styles.titleLine}>
+          <Text style={styles.title}>{title}</Text>
+          <Help setting={setting} context={context} title={title} />
+        </View>
+        {text !== undefined && <Text style={styles.text}>{text}</Text>}
+      </View>
+      {end ?? (onPress && <ChevronRightGlyph size={16} color={disabled ? '#D9D9D9' : '#969696'} />)}
+    </>
+  );
+  return (
+    <View style={styles.line}>
+      {onPress ? (
+        <TouchableOpacity
+          accessibilityRole="button"
+          accessibilityLabel={title}
+          aria-disabled={disabled}
+          disabled={disabled}
+          activeOpacity={0.85}
+          onPress={onPress}
+          style={styles.row}
+        >
+          {content}
+        </TouchableOpacity>
+      ) : (
+        <View style={styles.row}>{content}</View>
+      )}
+      {!!message && (
+        <Text accessibilityLiveRegion="polite" style={styles.message}>
+          {message}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function Help({ setting, context, title }: Pick<RowProps, 'setting' | 'context'> & { title: string }) {
+  const { t } = useI18nFormat();
+  const [isOpen, setOpen] = useState(false);
+  const { extraDesc, hideExtraDescFunc } = setting;
+  if (!extraDesc || hideExtraDescFunc?.(context)) return null;
+  return (
+    <>
+      <TouchableOpacity
+        accessibilityRole="button"
+        accessibilityLabel={t('base.tip')}
+        hitSlop={12}
+        onPress={() => (typeof extraDesc === 'string' ? setOpen(true) : navigate(extraDesc.route))}
+        style={styles.help}
+      >
+        <InfoGlyph size={16} color={AppTheme.infoIconColor} />
+      </TouchableOpacity>
+      {typeof extraDesc === 'string' && (
+        <RemindModal visible={isOpen} title={title} content={t(extraDesc)} onBackdropPress={() => setOpen(false)} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { borderBottomWidth: 1, borderBottomColor: '#EFEFEF', paddingVertical: 10 },
+  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  column: { flex: 1 },
+  titleLine: { flexDirection: 'row', alignItems: 'center' },
+  title: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: '#111111' },
+  text: { marginTop: 4, fontSize: 14, lineHeight: 20, color: '#969696' },
+  help: { marginLeft: 4 },
+  message: { marginTop: 4, fontSize: 12, lineHeight: 18, color: '#DA4E51' },
+});

@@ -1,0 +1,60 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { isSecondDevice } from '../../../device/identity/deviceTypes';
+import { asNumber } from '../../../device/settings/rules/judge';
+import type { SettingContext } from '../../../device/settings/types';
+import { useI18nFormat } from '../../../i18n';
+import { NumberFormatter } from '../../../ui/classic/NumberFormatter';
+
+const colors = { off: '#DA4E51', on: '#DA914E', charge: '#61AC62' };
+
+/** The limits of a battery as the device holds them: red keeps for the worst, orange for a grid failure, green is for every day. */
+export function SocBar({ context: { sn, values }, channel }: { context: SettingContext; channel: '' | '2' }) {
+  const { t } = useI18nFormat();
+  const limit = (code: string) => asNumber(values[code + channel]) || 0;
+  if (isSecondDevice(sn) || limit('jointProtect') !== 1 || limit('leaveSOCProtect') !== 1) return null;
+  const off = limit('leaveStopSOC');
+  const on = Math.max(off, limit('joinStopSOC'));
+  return (
+    <View style={styles.view}>
+      <View style={styles.labels}>
+        <Marker at={off} color={colors.off} label={t('directConnection.basicParams.leaveStopSOC')} />
+        <Marker at={limit('chargedEndSoc')} color={colors.charge} label={t('toU.chargingEndSoc')} />
+      </View>
+      <View style={styles.bar}>
+        <View style={{ width: `${off}%`, backgroundColor: colors.off }} />
+        <View style={{ width: `${on - off}%`, backgroundColor: colors.on }} />
+        <View style={{ flex: 1, backgroundColor: colors.charge }} />
+      </View>
+      <View style={[styles.labels, styles.below]}>
+        <Marker at={limit('joinStopSOC')} color={colors.on} label={t('directConnection.basicParams.joinStopSOC')} />
+      </View>
+    </View>
+  );
+}
+
+/** Stands at its value; the text grows towards the middle, so that it stays on the card. */
+function Marker({ at, color, label }: { at: number; color: string; label: string }) {
+  const isLeft = at <= 50;
+  return (
+    <View
+      style={[
+        styles.marker,
+        isLeft ? { left: `${at}%`, borderLeftWidth: 2 } : { right: `${100 - at}%`, borderRightWidth: 2 },
+        { borderColor: color },
+      ]}
+    >
+      <Text numberOfLines={1} style={styles.label}>
+        {label} <NumberFormatter value={at} />%
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { marginTop: 12, marginBottom: 4 },
+  labels: { height: 20 },
+  below: { marginTop: 4 },
+  bar: { height: 10, flexDirection: 'row', borderRadius: 5, overflow: 'hidden' },
+  marker: { position: 'absolute', height: 16, paddingHorizontal: 4 },
+  label: { fontSize: 10, lineHeight: 14, color: '#646464' },
+});

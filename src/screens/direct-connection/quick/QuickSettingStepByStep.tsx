@@ -1,0 +1,110 @@
+import { useLayoutEffect, useRef } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { currentValue } from '../../../device/settings/rules/evaluate';
+import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
+import { getColorWithOpacity } from '../../../theme/style';
+import { Card } from '../../../ui/classic/Card';
+import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
+import { RefreshView } from '../../../ui/classic/RefreshView';
+import { TButton } from '../../../ui/classic/TButton';
+import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
+import { OptionList } from '../options/OptionList';
+import { CommandRow } from '../params/CommandRow';
+import type { ScreenProps } from '../types';
+import { hasSecondBattery, stepTitles } from './steps';
+import { useQuickSetting } from './useQuickSetting';
+
+/** The setting behind a step that is one long list. */
+const lists: Partial<Record<string, string>> = { safetySetting: 'safetySetting', batterySelect: 'batteryMode' };
+
+/** Sets up a new device in a few steps: grid code, limits, battery, work mode. */
+export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
+  const { t } = useI18nFormat();
+  const bottom = useSafeBottomHeight();
+  const setUp = useQuickSetting({ navigation });
+  const { steps, step, index, isLast, context, cards, messages } = setUp;
+
+  const skip = useRef(setUp.skip);
+  skip.current = setUp.skip;
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title: t(stepTitles[step]),
+      headerRight: () =>
+        !isLast && (
+          <TouchableOpacity accessibilityRole="button" hitSlop={12} onPress={() => skip.current()} style={styles.skip}>
+            <Text style={styles.skipText}>{t('base.skip')}</Text>
+          </TouchableOpacity>
+        ),
+    });
+  }, [navigation, t, step, isLast]);
+
+  const list = cards.length === 0 ? lists[step] : undefined;
+  const showsSuffix = step === 'batterySelect' && hasSecondBattery(context);
+  return (
+    <View style={styles.page}>
+      <View accessibilityRole="progressbar" aria-valuemin={1} aria-valuemax={steps.length} aria-valuenow={index + 1} style={styles.bars}>
+        {steps.map((one, position) => (
+          <View key={one} style={[styles.bar, position <= index && styles.done]} />
+        ))}
+      </View>
+      {list ? (
+        <OptionList
+          key={list}
+          settingCode={list}
+          chosen={currentValue(context, list)}
+          onPick={({ value, text }) => setUp.change(list, { value, valueName: text })}
+          onRefresh={setUp.refresh}
+        />
+      ) : (
+        <RefreshView useKeyboardScroll bottomOffset={80} onRefresh={setUp.refresh}>
+          {cards.map((settings) => (
+            <Card key={settings[0].key} containerStyle={styles.card} contentStyle={styles.content}>
+              {settings.map((setting) => (
+                <CommandRow
+                  key={setting.key}
+                  setting={setting}
+                  context={context}
+                  suffix={showsSuffix ? setting.title_suffix : undefined}
+                  message={messages[setting.key]}
+                  navigation={navigation}
+                  onChange={setUp.change}
+                />
+              ))}
+            </Card>
+          ))}
+        </RefreshView>
+      )}
+      <View style={[styles.footer, { paddingBottom: bottom }]}>
+        <TButton
+          isBorder
+          title={t('directConnection.quickSetting.back')}
+          disabled={index === 0}
+          onPress={setUp.back}
+          containerStyle={styles.button}
+        />
+        <TButton
+          title={t(isLast ? 'base.finish' : 'base.next')}
+          loading={setUp.isSending}
+          disabled={!setUp.canGoOn}
+          onPress={setUp.forward}
+          containerStyle={styles.button}
+        />
+      </View>
+      <LoadingMaskModal visible={setUp.isLoading} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: AppTheme.bgColor },
+  skip: { marginRight: 16 },
+  skipText: { fontSize: 14, color: '#fff' },
+  bars: { flexDirection: 'row', gap: 8, marginHorizontal: 16, marginTop: 16 },
+  bar: { flex: 1, height: 4, borderRadius: 2, backgroundColor: getColorWithOpacity(AppTheme.grayIconColor, 0.6) },
+  done: { backgroundColor: AppTheme.buttonColor },
+  card: { marginHorizontal: 16, marginTop: 16 },
+  content: { paddingVertical: 4 },
+  footer: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 12 },
+  button: { flex: 1 },
+});

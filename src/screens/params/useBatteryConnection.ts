@@ -1,0 +1,24 @@
+import { useState } from 'react';
+import { returnBelow } from '../../core/returnValue';
+import { batteryConnectionMethods } from '../../device/settings/optionSets';
+import { useI18nFormat } from '../../i18n';
+
+export interface BatteryConnectionProps {
+  route: { params?: { defaultValue?: { value?: unknown } } };
+}
+
+/** The way in which the batteries of an inverter are connected. The page below gets it and writes it. */
+export function useBatteryConnection({ route }: BatteryConnectionProps) {
+  const { t } = useI18nFormat();
+  const [value, setValue] = useState(Number(route.params?.defaultValue?.value));
+  const option = batteryConnectionMethods.find((one) => one.value === value);
+  return {
+    options: batteryConnectionMethods,
+    value,
+    setValue,
+    confirm: () => {
+      const valueName = option ? t(option.text) : '';
+      returnBelow({ batteryConnectionMethod: { value: Number.isNaN(value) ? undefined : value, valueName } });
+    },
+  };
+}
