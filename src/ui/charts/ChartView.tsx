@@ -1,19 +1,17 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, TouchableOpacity, useWindowDimensions, View } from 'react-native';
-import { useI18nFormat } from '../../i18n';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppTheme } from '../../theme';
 import { pxToDp } from '../../theme/style';
 import { Card } from '../newui/Card';
 import { CustomTooltip } from '../newui/CustomTooltip';
 import { Loading } from '../newui/Loading';
-import { CustomIcon } from '../shared/icons';
 import { ChartBodyNew } from './ChartBody';
 import { cardStyles } from './ChartCard';
 import { CustomLegend } from './CustomLegend';
 import { useChartOption } from './chartOption';
 import type { ChartEvent } from './page/messages';
 import { type ChartData, type ColoredSeries, useColoredSeries, useLegend } from './series';
-import { TurnedModal } from './TurnedScreen';
+import { FullScreenButton, TurnedModal } from './TurnedScreen';
 import { type FullScreenProps, useFullScreen } from './useFullScreen';
 
 type Props = ChartData &
@@ -47,7 +45,6 @@ export function ChartView(props: Props) {
     after,
     fullScreenBefore,
   } = props;
-  const { t } = useI18nFormat();
   const window = useWindowDimensions();
   const full = useFullScreen(props);
   const series = useColoredSeries(props.chartData, props.color);
@@ -97,11 +94,7 @@ export function ChartView(props: Props) {
       )}
       <View style={styles.header}>
         <View style={styles.title}>{before}</View>
-        {showFullIcon && (
-          <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('chart.fullScreen')} hitSlop={10} onPress={full.open}>
-            <CustomIcon name="icon_app_fullscreen" size={24} color={AppTheme.newLabelColor} />
-          </TouchableOpacity>
-        )}
+        {showFullIcon && <FullScreenButton onPress={full.open} color={AppTheme.newLabelColor} />}
       </View>
       {chart}
       {legend(false)}

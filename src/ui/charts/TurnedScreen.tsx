@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { Modal, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
+import { Modal, type StyleProp, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { CustomIcon } from '../shared/icons';
@@ -52,6 +52,16 @@ export const TurnedModal = ({ visible, isFading = false, isTranslucent = false, 
     </View>
   </Modal>
 );
+
+/** Opens a chart's full-screen view. */
+export function FullScreenButton({ onPress, color, style }: { onPress: () => void; color: string; style?: StyleProp<ViewStyle> }) {
+  const { t } = useI18nFormat();
+  return (
+    <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('chart.fullScreen')} hitSlop={10} onPress={onPress} style={style}>
+      <CustomIcon name="icon_app_fullscreen" size={24} color={color} />
+    </TouchableOpacity>
+  );
+}
 
 const styles = StyleSheet.create({
   window: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },

@@ -1,17 +1,16 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { pxToDp } from '../../theme/style';
 import { Card } from '../classic/Card';
 import { LoadingIndicator } from '../classic/LoadingIndicator';
 import { Switch } from '../classic/Switch';
-import { CustomIcon } from '../shared/icons';
 import { ChartBody } from './ChartBody';
 import { cardStyles } from './ChartCard';
 import { useChartOption } from './chartOption';
 import type { ZoomWindow } from './page/messages';
 import { type ChartData, useColoredSeries } from './series';
-import { TurnedModal } from './TurnedScreen';
+import { FullScreenButton, TurnedModal } from './TurnedScreen';
 import { type FullScreenProps, useFullScreen } from './useFullScreen';
 import { WORK_MODE_LEGEND_WIDTH, WorkModeLegend } from './WorkModeLegend';
 
@@ -47,7 +46,6 @@ export function WorkModeChartView(props: Props) {
     showFullIcon = true,
     enlargeTop = -43,
   } = props;
-  const { t } = useI18nFormat();
   const full = useFullScreen(props);
   const [hasBands, setBands] = useState(true);
   const zoom = useRef<ZoomWindow & { dateType?: string }>({});
@@ -58,17 +56,7 @@ export function WorkModeChartView(props: Props) {
   const chart = (
     <View style={{ height: chartHeight }}>
       <Plot {...props} height={chartHeight} />
-      {showFullIcon && (
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={t('chart.fullScreen')}
-          hitSlop={10}
-          onPress={full.open}
-          style={[styles.enlarge, { top: enlargeTop }]}
-        >
-          <CustomIcon name="icon_app_fullscreen" size={24} color="#646464" />
-        </TouchableOpacity>
-      )}
+      {showFullIcon && <FullScreenButton onPress={full.open} color="#646464" style={[styles.enlarge, { top: enlargeTop }]} />}
       <TurnedModal
         look="classic"
         visible={full.isFull}
