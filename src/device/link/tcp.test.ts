@@ -41,6 +41,22 @@ test('connects with the first question, and again after the connection was lost'
   expect((await soon(tcpLink.read(['workMode']), 100)).values).toMatchObject({ workMode: 257 });
 });
 
+test('a connection that comes back leads to the same device, or to none', async () => {
+  expect((await soon(tcpLink.read(['SN']))).failure).toBeUndefined();
+  events.close();
+  expect((await soon(tcpLink.write({ workMode: 1024 }))).results.workMode).toBe(1);
+  events.close();
+  // The phone has joined the network of the next device.
+  const next = createDevice({ sn: 'A112407001230047' });
+  const own = device.connect;
+  device.connect = next.connect;
+  expect(await soon(tcpLink.write({ workMode: 257 }))).toMatchObject({ results: { workMode: 0 }, failure: 'closed' });
+  expect(next.image()['50000']).toBe('0101');
+  closeTcp();
+  expect(String((await soon(tcpLink.read(['SN']))).values.SN)).toContain(next.sn);
+  device.connect = own;
+});
+
 test('where nobody answers, the user who logs in hears of it', async () => {
   jest.mocked(openTcp).mockReturnValue({ write: jest.fn(), close: jest.fn() });
   const toast = jest.spyOn(toastHost, 'show');

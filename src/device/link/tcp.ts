@@ -2,11 +2,12 @@ import { directConnect } from '../../core/base/records';
 import { showToast } from '../../core/base/toast';
 import { i18nFormat } from '../../i18n';
 import { openTcp, type TcpSocket } from '../../platform/tcp';
+import { findReply, readRequest } from './frames';
 import { isFailure, Line, type Transport } from './line';
 import { DeviceLink } from './link';
 import { logFrame } from './log';
 import { failUpload } from './state';
-import { bytesToText, textToBytes } from './values';
+import { bytesToText, textToBytes, toHex } from './values';
 
 /** Where the device answers. Takes effect with the next connection. */
 export const host = { host: '192.168.1.105', port: 0 };
@@ -21,25 +22,52 @@ interface Connection {
 
 let current: Connection | undefined;
 
+const SERIAL_NUMBER = { address: 10000, size: 8 };
+const whoAreYou = readRequest(SERIAL_NUMBER.address, SERIAL_NUMBER.size);
+/** Serial number of the device that the pages are open for, once it has told it. */
+let expected: string | undefined;
+
+/** Whether the answer is that of this device; nothing until it has come whole. */
+function recognises(device: string | undefined) {
+  let received = new Uint8Array();
+  return (bytes: Uint8Array): boolean | undefined => {
+    received = Uint8Array.from([...received, ...bytes]);
+    const reply = findReply(whoAreYou, received, 0);
+    return reply && reply.kind === 'answer' && toHex(reply.data) === device;
+  };
+}
+
+/**
+ * In its own network every device has the same address, and the phone may have moved on to the network of the next one: a
+ * connection that comes back must lead to the same device.
+ */
 function connect(): Connection {
   const connection = {} as Connection;
+  const device = directConnect.isLoginPage ? undefined : expected;
   connection.isOpen = new Promise((opened, failed) => {
     const lost = () => {
       clearTimeout(timer);
       failed(new Error('The device does not answer.'));
       if (current !== connection) return;
-      closeTcp();
+      drop();
       failUpload(undefined, 'disconnected');
       if (directConnect.isLoginPage && directConnect.btnLogin) showToast({ title: i18nFormat('login.fail'), duration: 3000 });
     };
     const timer = setTimeout(lost, CONNECT_TIMEOUT);
+    let isReady = false;
+    const ready = () => {
+      clearTimeout(timer);
+      isReady = true;
+      opened();
+    };
+    const isDevice = recognises(device);
     connection.socket = openTcp(host.host, host.port, {
-      open: () => {
-        clearTimeout(timer);
-        opened();
-      },
+      open: () => (device ? connection.socket.write(whoAreYou) : ready()),
       data: (bytes) => {
-        if (current === connection) overTcp.onData?.(bytes);
+        if (current !== connection) return;
+        if (isReady) return overTcp.onData?.(bytes);
+        const answer = isDevice(bytes);
+        if (answer !== undefined) (answer ? ready : lost)();
       },
       close: lost,
     });
@@ -58,12 +86,22 @@ const overTcp: Transport = {
   },
 };
 
-export const tcpLink = new DeviceLink(new Line(overTcp), logFrame);
+export const tcpLink = new DeviceLink(new Line(overTcp), (direction, bytes, startAddress, dataAt) => {
+  logFrame(direction, bytes, startAddress, dataAt);
+  if (direction === 'received' && startAddress === SERIAL_NUMBER.address && bytes.length > 0) {
+    expected = toHex(bytes.subarray(0, 2 * SERIAL_NUMBER.size));
+  }
+});
 
 export const isTcpOpen = () => current !== undefined;
 
-/** Ends the connection; the next frame opens a new one. */
+/** Ends the connection; the next frame opens a new one, to whichever device is there. */
 export function closeTcp() {
+  expected = undefined;
+  drop();
+}
+
+function drop() {
   const closing = current;
   current = undefined;
   if (!closing) return;
