@@ -96,8 +96,10 @@ test('an unreachable cloud is told, and the page can be used again', async ({ ap
 
 test('consent comes first, and its documents lead back to the question', async ({ app, page }) => {
   await app.open(null);
-  await fillIn(page, { 'E-mail address': 'installer@example.com', Password: 'Solar123' });
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await field(page, 'E-mail address').fill('installer@example.com');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('Solar123');
+  await page.keyboard.press('Enter');
   await page.getByRole('link', { name: 'terms of use' }).last().click();
   await expect(page.frameLocator('iframe').getByText('This page stands for the real one').first()).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).last().click();

@@ -13,6 +13,7 @@ import { loadUser } from '../../core/session';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { updateCurrectColse } from '../../core/store/notice';
+import { i18nFormat } from '../../i18n';
 import { firstSetUp, roleHome } from '../../navigation/roleHome';
 import { onBack } from '../../platform/back';
 import { init as initPush } from '../../platform/push';
@@ -24,10 +25,11 @@ export interface SignInProps {
   navigation: StackNavigationProp<ParamListBase>;
 }
 
-/** A refusal has been told by the HTTP client; a failed transfer carries its text. */
+/** A refusal has been told by the HTTP client; a failed transfer carries its text, and an answer that makes no sense has none. */
 function tellFailure(error: unknown) {
   const { msg } = (error ?? {}) as Partial<RequestError>;
   if (msg) showToast(msg);
+  else if (error instanceof Error) showToast(i18nFormat('Error.ServerData'));
 }
 
 const nothingTouched = { account: false, pwd: false };
@@ -93,7 +95,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     loadDatePattern();
     const user = await loadUser();
     if (isNew) dispatch(simpleActions.setForceDarkTheme(false));
-    if (!user) return;
+    if (!user) throw { type: 'error', msg: i18nFormat('base.nework_error') } satisfies RequestError;
     const home = roleHome(user.userType);
     if (isNew && (await hasToChooseLook(user.userType))) {
       navigation.navigate('/common/guide/home-style', { routeName: [home.name, home.params], isLogin: true });
@@ -168,7 +170,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
       runDemo(async () => {
         await openDemoSession();
         await openHome();
-      });
+      }, tellFailure);
     },
   };
 }

@@ -1,6 +1,6 @@
-import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import { type ParamListBase, type RouteProp, useFocusEffect } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { AccountApi, UserSettingApi } from '../../core/accountApi';
 import { passwordFormat } from '../../core/base/passwordFormat';
 import { StorageUtils, userAccount, userPwd } from '../../core/base/storage';
@@ -53,14 +53,16 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
       .finally(() => setLoading(false));
   }, []);
 
-  // The options come in the app's language, which this page can change.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
-  useEffect(() => {
-    UserSettingApi.getDateFormat().then(
-      (formats) => setDateFormats(formats.map(({ k, v }) => ({ value: k, text: v }))),
-      () => {},
-    );
-  }, [locale]);
+  // The options come in the app's language, which can be changed from here; what failed is asked again when the page comes back.
+  useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+    useCallback(() => {
+      UserSettingApi.getDateFormat().then(
+        (formats) => setDateFormats(formats.map(({ k, v }) => ({ value: k, text: v }))),
+        () => {},
+      );
+    }, [locale]),
+  );
 
   useEffect(
     () =>
