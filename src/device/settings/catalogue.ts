@@ -4,12 +4,12 @@ import { customSwitchSettings } from './cloud/customSwitch';
 import { dieselSettings } from './cloud/diesel';
 import { featureSettings } from './cloud/features';
 import { frequencyPowerSettings } from './cloud/frequencyPower';
+import { gridParamsSettings } from './cloud/gridParams';
 import { gridProtectionSettings } from './cloud/gridProtection';
 import { portSettings } from './cloud/ports';
 import { powerSettings } from './cloud/power';
 import { reactivePowerSettings } from './cloud/reactivePower';
 import { timeOfUseSettings } from './cloud/timeOfUse';
-import { gridParamsSettings } from './local/gridParams';
 import { rangeOf } from './setting';
 import type { SettingDefinition } from './types';
 

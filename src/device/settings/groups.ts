@@ -1,6 +1,6 @@
 import { InverterTypeEnum } from '../identity/snParse';
 import { BATTERY_MODE, BatteyConnectionMethods, isParamConfigV2, isSafetySettingV2 } from './features';
-import { getGroupConfigV2 } from './local/menuV2';
+import { getGroupConfigV2 } from './menus/menuV2';
 import { bySeries, since } from './rules/bySeries';
 import { arm, is, isNot, keyVersion, series } from './rules/conditions';
 import { isAllowed } from './rules/evaluate';

@@ -1,7 +1,7 @@
 import { fieldAddressMap } from '../link/registers/table';
 import { decodeValue, fromHex } from '../link/values';
 import { settingMap } from './catalogue';
-import { toUWorkModes } from './local/options';
+import { toUWorkModes } from './deviceOptions';
 import { isVisible } from './setting';
 import { formaTime, readTimePair } from './timeGroups';
 import type { DeviceValues, SettingContext } from './types';

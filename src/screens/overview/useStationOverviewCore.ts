@@ -7,9 +7,9 @@ import { CommonOptionApi, type OwnerStationApi, StationApi } from '../../core/st
 import type { ChartSeriesReply, StationCurrentInfo, StationDeviceTabMap, StationPeriod } from '../../core/stationRecords';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/paramsController';
+import { getWorkModeList } from '../../device/settings/deviceOptions';
 import { initDeviceMetaInfo, initV3Data } from '../../device/settings/deviceRead';
 import { showAIForecastingOdm } from '../../device/settings/features';
-import { getWorkModeList } from '../../device/settings/local/options';
 import { getCurrentDeviceInfo, powerInKW } from '../../device/settings/rules/deviceInfo';
 import { type StationSummary, stationSummary } from './rules/stationSummary';
 import { useStationChart } from './useStationChart';

@@ -1,7 +1,7 @@
 import { isSecondDevice } from '../../identity/deviceTypes';
+import { getBatteryModelList } from '../batteryModels';
 import { num, page, toggle } from '../builders';
 import { isParamConfigV2 } from '../features';
-import { getBatteryModelList } from '../local/batteryModels';
 import { batteryConnectionMethods } from '../optionSets';
 import { createRatedPowerRangeSetting, forceChargeCurrent } from '../power';
 import { range } from '../range';

@@ -1,6 +1,6 @@
 import { InverterTypeEnum } from '../../identity/snParse';
 import { button, num, page, pick, toggle } from '../builders';
-import { accessPoints, batteryMaintenanceLogOptions } from '../local/options';
+import { accessPoints, batteryMaintenanceLogOptions } from '../deviceOptions';
 import { baudRates } from '../optionSets';
 import { bySeries } from '../rules/bySeries';
 import { arm, dsp, is, series, sn } from '../rules/conditions';

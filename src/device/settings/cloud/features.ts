@@ -1,6 +1,6 @@
 import { brandCodeOf, seriesOf } from '../../identity/snLayout';
 import { ENABLED, num, pick, toggle } from '../builders';
-import { getEmergencyStopList } from '../local/options';
+import { getEmergencyStopList } from '../deviceOptions';
 import { deviceRoles, displayLanguages, fallbackModes, phaseSequences } from '../optionSets';
 import { range } from '../range';
 import { since } from '../rules/bySeries';

@@ -1,6 +1,6 @@
 import { brandCodeOf, seriesOf } from '../../identity/snLayout';
 import { button, choices, num, pick, toggle } from '../builders';
-import { getSmartControlModeList } from '../local/options';
+import { getSmartControlModeList } from '../deviceOptions';
 import { digitalInputUses, digitalOutputUses, generatorPortUses, relayLogics } from '../optionSets';
 import { between, range } from '../range';
 import { arm, is, isNot, never, type PrejudgementRule, series } from '../rules/conditions';

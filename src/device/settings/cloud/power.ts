@@ -1,7 +1,7 @@
 import { gen2StorageDevice } from '../../identity/deviceTypes';
 import { InverterTypeEnum } from '../../identity/snParse';
 import { choices, num, pick, toggle } from '../builders';
-import { getAntiRefluxOptionList, getMaxOutputPowerList, getThirdPowerMonitorOptionList } from '../local/options';
+import { getAntiRefluxOptionList, getMaxOutputPowerList, getThirdPowerMonitorOptionList } from '../deviceOptions';
 import { demandControlModes, exportControls, exportLimitModes, gridTypes } from '../optionSets';
 import { getUpPowerPctRange, ratedPowerOrAny } from '../power';
 import { between } from '../range';

@@ -1,8 +1,8 @@
 import type { SerialNumber } from '../../identity/snLayout';
 import { InverterTypeEnum } from '../../identity/snParse';
 import { button, choices, num, page, pick, toggle } from '../builders';
+import { getCanSetToU, getSafeSettingList, getWorkModeList, toUWorkModes } from '../deviceOptions';
 import { isParamConfigV2 } from '../features';
-import { getCanSetToU, getSafeSettingList, getWorkModeList, toUWorkModes } from '../local/options';
 import { gridTypes } from '../optionSets';
 import { createRatedPowerRangeSetting, getUpPowerPctRange, ratedPowerOrAny } from '../power';
 import { between } from '../range';

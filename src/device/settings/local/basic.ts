@@ -1,5 +1,7 @@
 import { isSecondDevice } from '../../identity/deviceTypes';
+import { getBatteryModelList } from '../batteryModels';
 import { num, page, pick, toggle } from '../builders';
+import { accessPoints, getSafeSettingList, getWorkModeList } from '../deviceOptions';
 import { BatteyConnectionMethods } from '../features';
 import { batteryConnectionMethods, baudRates, gridTypes } from '../optionSets';
 import { forceChargeCurrent } from '../power';
@@ -17,9 +19,7 @@ import {
 } from '../shownWhen';
 import { chargeEndRules, offGridFloorRules, onGridFloorRules } from '../soc';
 import type { SettingContext, SettingDefinition } from '../types';
-import { getBatteryModelList } from './batteryModels';
 import { loginRole } from './connectedDevice';
-import { accessPoints, getSafeSettingList, getWorkModeList } from './options';
 
 type Conditions = readonly PrejudgementRule[];
 

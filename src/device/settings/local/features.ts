@@ -1,4 +1,5 @@
 import { ENABLED, num, pick, toggle } from '../builders';
+import { getEmergencyStopList } from '../deviceOptions';
 import { deviceRoles, digitalOutputUses, displayLanguages, fallbackModes, generatorPortUses, phaseSequences } from '../optionSets';
 import { range } from '../range';
 import { is } from '../rules/conditions';
@@ -14,7 +15,6 @@ import {
   offGridNumberShown,
 } from '../shownWhen';
 import type { SettingDefinition } from '../types';
-import { getEmergencyStopList } from './options';
 
 /** Features that an installer sets once. */
 export const featureSettings: SettingDefinition[] = [

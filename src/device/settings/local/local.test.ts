@@ -1,9 +1,10 @@
 import { directConnect } from '../../../core/base/records';
 import { DeviceSNTypeUtil } from '../../identity/modelTable';
+import { getBatteryModelList } from '../batteryModels';
+import * as options from '../deviceOptions';
 import { optionsOf, toRegister } from '../setting';
 import { customSwitchValue } from '../sharedRegisters';
 import type { Changes, DeviceValues, SettingContext } from '../types';
-import { getBatteryModelList } from './batteryModels';
 import { connectedDevice } from './connectedDevice';
 import { accessPortOf, accessPortValues } from './diesel';
 import { groupConfig, type LocalPage, slaveCanSettingCodes } from './groups';
@@ -18,7 +19,6 @@ import {
   localValues,
   settingMap,
 } from './localSetting';
-import * as options from './options';
 
 interface Session {
   /** Series, brand and kind of the device; the power code 3 stands for 10 kW on series 30. */

@@ -1,6 +1,7 @@
 import { gen2StorageDevice } from '../../identity/deviceTypes';
 import { seriesOf } from '../../identity/snLayout';
 import { choices, num, pick, toggle } from '../builders';
+import { getAntiRefluxOptionList, getMaxOutputPowerList, getThirdPowerMonitorOptionList } from '../deviceOptions';
 import { demandControlModes, digitalInputUses, exportControls, exportLimitModes, relayLogics } from '../optionSets';
 import { between, range } from '../range';
 import { bySeries } from '../rules/bySeries';
@@ -31,7 +32,6 @@ import {
   importLimitRules,
   shareOfPower,
 } from './exportLimit';
-import { getAntiRefluxOptionList, getMaxOutputPowerList, getThirdPowerMonitorOptionList } from './options';
 
 const importLimitOf = (context: SettingContext) => importLimitShown(loginRole(context), context.sn);
 

@@ -13,11 +13,11 @@ import {
 import { seriesOf } from '../../../device/identity/snLayout';
 import { InverterTypeEnum, SNParseUtil } from '../../../device/identity/snParse';
 import { isValidIP } from '../../../device/identity/validators';
+import { getBatteryModelList } from '../../../device/settings/batteryModels';
+import { getSafeSettingList } from '../../../device/settings/deviceOptions';
 import { JudgeBatteryNum } from '../../../device/settings/features';
-import { getBatteryModelList } from '../../../device/settings/local/batteryModels';
 import { exportLimitCode, exportLimitTitle, exportLimitUnit } from '../../../device/settings/local/exportLimit';
 import { localValues } from '../../../device/settings/local/localSetting';
-import { getSafeSettingList } from '../../../device/settings/local/options';
 import type { DeviceValues, SettingContext } from '../../../device/settings/types';
 import type { InfoListOption } from '../../../ui/shared/infoRows';
 import { WifiSignal, wifiBars } from '../../../ui/shared/WifiSignal';

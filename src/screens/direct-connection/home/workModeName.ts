@@ -1,4 +1,4 @@
-import { getWorkModeList } from '../../../device/settings/local/options';
+import { getWorkModeList } from '../../../device/settings/deviceOptions';
 import type { SettingContext } from '../../../device/settings/types';
 
 /** Modes that only an energy management system sets: they can be seen, but not chosen. */

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { returnBelow } from '../../../core/returnValue';
+import { getWorkModeList } from '../../../device/settings/deviceOptions';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localSetting } from '../../../device/settings/local/localSetting';
-import { getWorkModeList } from '../../../device/settings/local/options';
 import type { SettingOption } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';

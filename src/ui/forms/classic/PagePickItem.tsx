@@ -45,7 +45,7 @@ function useWorkModeName(route = '', mode: unknown) {
   useEffect(() => {
     if (!opensWorkModes(route)) return;
     let isShown = true;
-    import('../../../device/settings/local/options').then(({ getWorkModeList }) => {
+    import('../../../device/settings/deviceOptions').then(({ getWorkModeList }) => {
       const found = getWorkModeList({ sn: directConnect.sn ?? '', values: {} }).find(({ value }) => value === mode);
       if (isShown) setKey(found?.text ?? '');
     });

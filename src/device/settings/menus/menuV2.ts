@@ -1,3 +1,4 @@
+import { type GridSection, gridParamsV2Map } from '../cloud/gridParams';
 import {
   CTCheckRoute,
   hasAcMenu,
@@ -10,7 +11,6 @@ import {
 import { is, type PrejudgementRule, series } from '../rules/conditions';
 import { hasBattery, hasBattery2, isStorage, notSlave } from '../shownWhen';
 import type { SettingContext, SettingGroup } from '../types';
-import { type GridSection, gridParamsV2Map } from './gridParams';
 import { type CategoryItem, inCards } from './menuItems';
 
 // The parameter menu of the newest series: one tree of pages, their cards, and who sees them.
