@@ -15,6 +15,7 @@ export function WebFrame({ html, url, onMessage, onLoad, onError, style, ref }: 
       style={style}
       originWhitelist={url === undefined ? ['about:*'] : ['https://*', 'http://*']}
       setSupportMultipleWindows={false}
+      overScrollMode="never"
       onMessage={({ nativeEvent }) => onMessage?.(parse(nativeEvent.data))}
       onLoadEnd={onLoad}
       onError={onError}

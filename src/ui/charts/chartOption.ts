@@ -116,6 +116,7 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
   const axisOf = ({ unit }: ColoredSeries) => (showEndAxis && endAxisName && unit === endAxisName ? 1 : 0);
   const hasValues = (axis: number) => series.some((one) => axisOf(one) === axis && one.data.some((point) => !isMissing(point)));
 
+  const hasEndAxis = showEndAxis && chartData.length > 1;
   const valueAxis = (name: string, show: boolean, isFixed: boolean, side: 'left' | 'right', amounts: Formatter) => ({
     type: 'value',
     show,
@@ -127,7 +128,8 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
       align: side === 'left' ? 'right' : 'left',
       padding: side === 'left' ? [0, 8, 0, 0] : [0, 0, 0, 8],
     },
-    alignTicks: true,
+    // The steps of the right axis decide: a percentage has round ones.
+    alignTicks: side === 'left' && hasEndAxis,
     min: isFixed ? 0 : null,
     max: isFixed ? 100 : null,
     axisLabel: {
@@ -179,7 +181,7 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
     },
     yAxis: [
       valueAxis(startAxisName, showStartAxis, startAxisName === '%' || !hasValues(0), 'left', { use: 'amount' }),
-      valueAxis(endAxisName, showEndAxis && chartData.length > 1, endAxisName === '%' || !hasValues(1), 'right', {
+      valueAxis(endAxisName, hasEndAxis, endAxisName === '%' || !hasValues(1), 'right', {
         use: 'amount',
         ...(shortEndLabels && { thousand: 'k', exact: true }),
       }),
