@@ -41,7 +41,7 @@ const families = new Set(keys.map((key) => key.split('.')[0]));
 const isNoKey = (text) =>
   /\.(png|jpe?g|svg|json|html|tsx?|ttf)$/.test(text) || /^config\.station\.(country|currency|timezone)\./.test(text);
 
-// A key in code: what is handed to a lookup function, and every quoted text that begins like a known family and has a dot.
+// A key in code: what is handed to a lookup function or stands as a title, and every quoted text with a dot that begins like a known family.
 const used = new Map();
 const starts = new Map();
 let allCode = '';
@@ -57,7 +57,8 @@ for (const file of source('src')) {
     .replace(/^(import|export) .* from .*$/gm, '');
   allCode += code;
   const add = (to, key) => families.has(key.split('.')[0]) && !isNoKey(key) && to.set(key, file);
-  for (const [, key] of code.matchAll(/\b(?:i18nFormat|t|i18n\.t)\(\s*'([^'\n]+)'/g)) used.set(key, file);
+  for (const [, key] of code.matchAll(/\b(?:i18nFormat|t)\([^()'=]*'([^'\n]+)'/g)) used.set(key, file);
+  for (const [, key] of code.matchAll(/\b(?:title|label|desc): '(\w+\.[\w.]+)'/g)) used.set(key, file);
   for (const [, key] of code.matchAll(/['"]([A-Za-z][\w#-]*(?:\.[\w#-]+)+)['"]/g)) add(used, key);
   for (const [, start] of code.matchAll(/`([A-Za-z][\w#-]*(?:\.[\w#-]+)*\.)\$\{/g)) add(starts, start);
 }

@@ -9,12 +9,12 @@ beforeEach(async () => {
   await applyLanguage('en');
   add('en', {
     tag: 'Tag',
-    'tag.edit': 'Edit tag',
+    'tag.unknown': 'Edit tag',
     meter: 'Voltage {{index}}',
     selected: '<b>{{count}}</b> chosen',
     'a.note': 'See {{a.b}}',
   });
-  add('de', { tag: 'Etikett', 'tag.edit': '', meter: 'Spannung {{index}}', selected: null });
+  add('de', { tag: 'Etikett', 'tag.unknown': '', meter: 'Spannung {{index}}', selected: null });
 });
 
 test('a text comes from the current language, else from English, else it is the key', async () => {
@@ -22,7 +22,7 @@ test('a text comes from the current language, else from English, else it is the 
   const cases: [string, Record<string, unknown> | string | undefined, string][] = [
     ['tag', undefined, 'Etikett'],
     ['tag', '标签', 'Etikett'],
-    ['tag.edit', undefined, 'tag.edit'],
+    ['tag.unknown', undefined, 'tag.unknown'],
     ['selected', undefined, '<b>{{count}}</b> chosen'],
     ['selected', { count: 1 }, '<b>1</b> chosen'],
     ['meter', { index: 'L1' }, 'Spannung L1'],
