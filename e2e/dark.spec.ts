@@ -63,7 +63,7 @@ test('a sheet shows its own toasts and leaves by the back key', async ({ app, pa
 test('links of a document leave the app, its own do not', async ({ app, page }) => {
   await app.open({ look: 'new' });
   await openRoute(page, '/login/privacyPolicy');
-  const text = page.frameLocator('iframe');
+  const text = page.frameLocator('iframe[title*=privacyPolicy]');
   await text.getByText('This page', { exact: true }).click();
   const [opened] = await Promise.all([page.waitForEvent('popup'), text.getByText('our website').click()]);
   expect(opened.url()).toContain('/website');

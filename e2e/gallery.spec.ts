@@ -50,6 +50,7 @@ test('pickers take a row, a turn of a wheel and a key, and leave by the back key
   await expect(page.getByText('"label":["5 hours","charge"]')).toBeVisible();
 
   await open('Single choice');
+  await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
