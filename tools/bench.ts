@@ -1,10 +1,12 @@
-// npm run bench: how long the signed-in owner waits for the overview, and how big the app is, against an empty app with the same libraries.
+// npm run bench: how the overview keeps up with its live values (--live: only that); how long the signed-in owner waits for it, and
+// how big the app is, against an empty app with the same libraries.
 import { spawnSync } from 'node:child_process';
 import { readdirSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { type Browser, chromium } from '@playwright/test';
 import { signIn } from '../e2e/session';
 import { startSimulator } from '../simulator/server';
+import { benchLive } from './bench-live';
 import { launchOptions } from './browser.mjs';
 import { quiet } from './prepare.mjs';
 
@@ -56,10 +58,13 @@ async function start(browser: Browser, app: string, prepared: boolean): Promise<
 const median = (values: number[]) => [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)];
 
 async function main() {
-  console.log('building both apps');
+  console.log('building');
   build('app', '.', 'web');
-  build('empty', 'bench/empty', 'web');
   const browser = await chromium.launch(launchOptions());
+  await benchLive(browser, 'dist/bench/app-web');
+  if (process.argv.includes('--live')) return;
+
+  build('empty', 'bench/empty', 'web');
   const times = { app: [] as number[], empty: [] as number[] };
   // In turn, so that whatever else the machine does meets both.
   for (let run = 0; run <= runs; run++) {

@@ -237,12 +237,13 @@ function totals(call: Call): StationGenerationTotals {
 
 function percentages(call: Call): StationEnergyPercentage {
   const site = siteOf(call, call.query.stationId);
-  const { pv, load, buy, sell } = energyIn(call, site, call.query.date ?? '');
+  const { pv, load, buy, sell, generator } = energyIn(call, site, call.query.date ?? '');
+  const own = load - buy - generator;
   const share = (part: number, whole: number) => (whole > 0 ? ((part / whole) * 100).toFixed(2) : '0');
   return {
     income: (sell * site.price.sell).toFixed(2),
     incomeUnit: site.currency,
-    eleSave: ((load - buy) * site.price.buy).toFixed(2),
+    eleSave: (own * site.price.buy).toFixed(2),
     eleSaveUnit: site.currency,
     elecGeStr: pv.toFixed(2),
     elecGeUnit: 'kWh',
@@ -254,8 +255,8 @@ function percentages(call: Call): StationEnergyPercentage {
     elecUseUnit: 'kWh',
     importEnergyPre: share(buy, load),
     importEnergyStr: buy.toFixed(2),
-    selfConsumptionPre: share(load - buy, load),
-    selfConsumptionStr: (load - buy).toFixed(2),
+    selfConsumptionPre: share(own, load),
+    selfConsumptionStr: own.toFixed(2),
   };
 }
 
