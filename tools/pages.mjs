@@ -12,7 +12,7 @@ for (const file of readdirSync('src', { recursive: true }).filter((name) => name
     minify: true,
     write: false,
     format: 'iife',
-    target: 'chrome87',
+    target: 'chrome93',
     charset: 'ascii',
     loader: { '.glb': 'binary' },
     legalComments: 'none',
