@@ -10,7 +10,7 @@ const loopback = (host: string) => host === 'localhost' || host === '::1' || /^1
 const bytesOf = (data: RawData) => new Uint8Array(data as Buffer);
 
 function link(device: SimulatedDevice | undefined, client: WebSocket) {
-  if (!device) return client.close(1011, 'no such device');
+  if (!device || device.faults.some(({ kind }) => kind === 'gone')) return client.close(1011, 'no such device');
   const line = device.connect({ data: (bytes) => client.send(bytes), close: () => client.close() });
   client.on('message', (data: RawData) => line.receive(bytesOf(data)));
   client.on('close', () => line.close());
@@ -59,7 +59,7 @@ export function startBridge(server: Server, simulator: Simulator) {
       if (pathname === '/_simulator/tcp') tcp(simulator, client, asked('host'), Number(asked('port')));
       else if (pathname === '/_simulator/udp') udp(simulator, client);
       else if (pathname === '/_simulator/ble/scan') scan(simulator, client);
-      else if (pathname === '/_simulator/ble/connect') link(simulator.devices.get(asked('id').replace(/^ble-/, '')), client);
+      else if (pathname === '/_simulator/ble/connect') link(simulator.answering(asked('id').replace(/^ble-/, '')), client);
       else if (pathname.startsWith('/_simulator/')) client.close(1008, 'unknown path');
       // Anything else is the development server's reloading. It gets a silent line: browsers open one socket after the other.
     });

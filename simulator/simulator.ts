@@ -85,6 +85,12 @@ export class Simulator {
     return this.memories.get(name) as T;
   }
 
+  /** Who answers a connection: a logger that is plugged into an inverter speaks for it. */
+  answering(sn: string) {
+    const device = this.sites.flatMap(({ devices }) => devices).find((one) => one.sn === sn);
+    return this.devices.get((device?.kind === 'CAPTURE_RODS' && device.parent) || sn);
+  }
+
   signIn(account: Account) {
     const token = `session-${account.account}-${this.sessions.size + 1}`;
     this.sessions.set(token, account.account);

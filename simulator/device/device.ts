@@ -43,13 +43,17 @@ export function createDevice({ sn, settings = {}, live = () => ({}), now = () =>
       if (!refused) image.patch(values);
       return !refused;
     },
-    connect({ data }) {
+    connect({ data, close }) {
       let open = true;
       const send = (bytes: Uint8Array) => open && data(bytes);
       return {
         receive(packet) {
           const isFirmware = packet[0] === 0xfd;
           const fault = isFirmware || !isSound(packet) ? undefined : nextFault(device, packet[1], wordAt(packet, 2), wordAt(packet, 4));
+          if (fault?.kind === 'gone') {
+            open = false;
+            return close();
+          }
           const answer = isFirmware ? takeFirmware(device, packet) : isSound(packet) ? modbus(packet, fault) : text(packet);
           if (!answer) return;
           for (const { after, bytes } of disturbed(answer, fault)) {

@@ -4,8 +4,9 @@ const addressOf = (index: number) => `192.168.1.${40 + index}`;
 
 /** The device that stands at an address of the simulated local network; on a device's own hotspot it is always the first. */
 export function deviceAt(simulator: Simulator, host: string) {
-  const devices = [...simulator.devices.values()];
-  return host.startsWith('10.10.') ? devices[0] : devices.find((_, index) => addressOf(index) === host);
+  const names = [...simulator.devices.keys()];
+  const name = host.startsWith('10.10.') ? names[0] : names.find((_, index) => addressOf(index) === host);
+  return name === undefined ? undefined : simulator.answering(name);
 }
 
 /** Answers a text that was sent to the whole local network. */

@@ -2,7 +2,8 @@
 export type LiveValues = Record<string, number | string>;
 
 export type DeviceFault = {
-  kind: 'late' | 'lost' | 'damaged' | 'split' | 'doubled' | 'exception' | 'refuseWrite';
+  /** "gone": the device hangs up, and takes no connection until the fault is over. */
+  kind: 'late' | 'lost' | 'damaged' | 'split' | 'doubled' | 'exception' | 'refuseWrite' | 'gone';
   /** How late, or how long between the pieces. */
   ms?: number;
   /** How many answers it meets; absent: all. */

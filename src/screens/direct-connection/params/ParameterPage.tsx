@@ -16,6 +16,7 @@ import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { ROLE } from '../home/powerFlow';
 import type { ScreenProps } from '../types';
 import { CommandRow } from './CommandRow';
+import { SettingRows } from './SettingRow';
 import { SocBar } from './SocBar';
 import { useParameterPage } from './useParameterPage';
 
@@ -56,7 +57,7 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
           </Text>
         )}
         {group.title === 'socProtectSetting' && <SocBar context={context} channel={channel.endsWith('2') ? '2' : ''} />}
-        {settings.map(row)}
+        <SettingRows>{settings.map(row)}</SettingRows>
       </Card>
     );
   };

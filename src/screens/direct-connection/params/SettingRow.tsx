@@ -30,6 +30,9 @@ type Props = Pick<RowProps, 'setting' | 'context' | 'suffix'> & {
   end?: ReactNode;
 };
 
+/** Rows of a card, with lines between them. */
+export const SettingRows = ({ children }: { children: ReactNode }) => <View style={styles.rows}>{children}</View>;
+
 /** Title, help and value of a setting. */
 export function SettingRow({ setting, context, suffix, text, message, onPress, disabled = false, end }: Props) {
   const { t } = useI18nFormat();
@@ -96,7 +99,9 @@ function Help({ setting, context, title }: Pick<RowProps, 'setting' | 'context'>
 }
 
 const styles = StyleSheet.create({
-  line: { borderBottomWidth: 1, borderBottomColor: '#EFEFEF', paddingVertical: 10 },
+  rows: { overflow: 'hidden' },
+  // The first line lies outside and is cut off.
+  line: { marginTop: -1, borderTopWidth: 1, borderTopColor: '#EFEFEF', paddingVertical: 10 },
   row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
   column: { flex: 1 },
   titleLine: { flexDirection: 'row', alignItems: 'center' },

@@ -11,6 +11,7 @@ import { TButton } from '../../../ui/classic/TButton';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { OptionList } from '../options/OptionList';
 import { CommandRow } from '../params/CommandRow';
+import { SettingRows } from '../params/SettingRow';
 import type { ScreenProps } from '../types';
 import { hasSecondBattery, stepTitles } from './steps';
 import { useQuickSetting } from './useQuickSetting';
@@ -60,17 +61,19 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
         <RefreshView useKeyboardScroll bottomOffset={80} onRefresh={setUp.refresh}>
           {cards.map((settings) => (
             <Card key={settings[0].key} containerStyle={styles.card} contentStyle={styles.content}>
-              {settings.map((setting) => (
-                <CommandRow
-                  key={setting.key}
-                  setting={setting}
-                  context={context}
-                  suffix={showsSuffix ? setting.title_suffix : undefined}
-                  message={messages[setting.key]}
-                  navigation={navigation}
-                  onChange={setUp.change}
-                />
-              ))}
+              <SettingRows>
+                {settings.map((setting) => (
+                  <CommandRow
+                    key={setting.key}
+                    setting={setting}
+                    context={context}
+                    suffix={showsSuffix ? setting.title_suffix : undefined}
+                    message={messages[setting.key]}
+                    navigation={navigation}
+                    onChange={setUp.change}
+                  />
+                ))}
+              </SettingRows>
             </Card>
           ))}
         </RefreshView>
