@@ -31,7 +31,10 @@ test('the owner sees the house live, and a tap leads on', async ({ app, page }) 
   await expect.poll(() => currentRoute(page)).toBe('/device/real-time');
 });
 
-test('a slow answer about the former station never shows under the new one, nor does a failed one leave it there', async ({ app, page }) => {
+test('a slow answer about the former station never shows under the new one, nor does a failed one leave it there', async ({
+  app,
+  page,
+}) => {
   const { simulator } = app;
   simulator.reset({ seed: 'stations', time: now });
   const [home, cottage, farm] = ['Home', 'Cottage', 'Farm'].map((name) => live(simulator, name));
@@ -75,6 +78,30 @@ test('figures of another period give way at once, and a late answer does not bri
   app.simulator.faults = [{ match: 'GET */percentage', kind: 'refuse' }];
   await page.getByRole('tab', { name: 'Total' }).click();
   await expect(generated).toContainText('--');
+});
+
+test('at midnight the page goes on to the new day', async ({ app, page }) => {
+  app.simulator.reset({ time: '2026-06-15T21:59:30Z' });
+  await app.open();
+  const generated = page.getByText('Generation', { exact: true }).locator('..');
+  await expect(generated).toContainText(/[1-9]/);
+  app.simulator.setTime('2026-06-15T22:01:00Z');
+  await expect(page.getByText('16.06.2026', { exact: true })).toBeVisible();
+  await expect(generated).toContainText('0.00');
+});
+
+test('another tab and back: the values are there at once, and move when they are confirmed', async ({ app, page }) => {
+  app.simulator.reset({ time: now });
+  const home = live(app.simulator, 'Home');
+  await app.open();
+  await expect(node(page, 'PV')).toContainText(home.pv);
+  await page.getByText('Settings', { exact: true }).click();
+  await expect(node(page, 'PV')).toHaveCount(0);
+  app.simulator.faults = [{ match: home.path, kind: 'delay', ms: 1500, times: 1 }];
+  await page.getByText('Home', { exact: true }).last().click();
+  await expect(node(page, 'PV')).toContainText(home.pv, { timeout: 1000 });
+  await expect(moving(page)).toHaveCount(0);
+  await expect(moving(page).first()).toBeVisible();
 });
 
 test('an offline station stands still, with the time of its last data', async ({ app, page }) => {

@@ -79,6 +79,11 @@ export class Simulator {
     return this.fixed ?? Date.now();
   }
 
+  /** Stops the clock at this moment; everything else goes on. */
+  setTime(time: string | number) {
+    this.fixed = new Date(time).getTime();
+  }
+
   /** A feature's own state: made at first use, forgotten at a reset. */
   memory<T>(name: string, make: () => T): T {
     if (!this.memories.has(name)) this.memories.set(name, make());

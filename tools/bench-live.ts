@@ -64,7 +64,7 @@ export async function benchLive(browser: Browser, app: string) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 } });
   try {
     let time = Date.parse('2026-06-15T10:00:00Z');
-    simulator.now = () => time;
+    simulator.reset({ time });
     const page = await context.newPage();
     await page.addInitScript(watch);
     await page.clock.install({ time });
@@ -77,6 +77,7 @@ export async function benchLive(browser: Browser, app: string) {
     for (let poll = 0; poll < POLLS; poll++) {
       const reply = page.waitForResponse((one) => one.url().includes('stationCurrentInfo'));
       time += POLL_MS;
+      simulator.setTime(time);
       await page.clock.runFor(POLL_MS);
       await reply;
       await page.waitForTimeout(20);

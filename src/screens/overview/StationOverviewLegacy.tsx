@@ -75,6 +75,8 @@ export function StationOverviewLegacy(props: Props) {
       <LastUpdateTime updateTimeProps={stationData.updateTimeProps} />
     </View>,
     <StationDashBoardLegacy key="totals" totals={totalGeData} />,
+    // Marks where the date bar begins: what sticks has a wrapper, and measures its place in that.
+    <View key="mark" onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />,
   ];
   return (
     <>
@@ -87,12 +89,7 @@ export function StationOverviewLegacy(props: Props) {
         onScroll={onScroll}
       >
         {above}
-        <AnimatedHeader
-          animHeaderValue={scrollOffsetY}
-          datePickerOffset={datePickerOffset}
-          dateStyle={styles.dateBar}
-          onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)}
-        >
+        <AnimatedHeader animHeaderValue={scrollOffsetY} datePickerOffset={datePickerOffset} dateStyle={styles.dateBar}>
           <DateBar chart={chart} stationDate={stationData.stationDate} />
         </AnimatedHeader>
         <Card containerStyle={styles.chartCard}>

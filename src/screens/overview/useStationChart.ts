@@ -7,7 +7,7 @@ import type { ChartSeriesReply, StationPeriod } from '../../core/stationRecords'
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
 import { handleSocName } from '../../ui/charts/socNames';
-import { dateTextOf } from '../../ui/shared/calendar';
+import { dateTextOf, dayText, today as phoneToday } from '../../ui/shared/calendar';
 import type { DateBarChange } from '../../ui/shared/dateBar';
 import { type ChartOfReply, type ChartPeriod, chartFromReply, withoutValues } from './rules/chartFromReply';
 import { getTabList } from './rules/tabList';
@@ -19,6 +19,8 @@ type Input = {
   stationId?: string;
   /** The station's today: the chart stays on it until the user picks another period. */
   stationDate?: string;
+  /** That day may still come. */
+  isDayAwaited: boolean;
   load: (period: StationPeriod) => Promise<ChartSeriesReply>;
 };
 
@@ -26,7 +28,7 @@ type Input = {
 type Choice = { stationId?: string; period?: ChartPeriod; selection: string[] };
 
 /** The station's chart with its date bar and series. Every return to the page starts it on the station's today. */
-export function useStationChart({ stationId, stationDate, load }: Input) {
+export function useStationChart({ stationId, stationDate, isDayAwaited, load }: Input) {
   const { t } = useI18nFormat();
   const datePattern = useAppSelector((state) => state.app.dateType);
   const [held, setHeld] = useState<Choice>({ selection: NO_SELECTION });
@@ -76,7 +78,7 @@ export function useStationChart({ stationId, stationDate, load }: Input) {
     reload: answer.ask,
     /** A tab always leads back to the present day, month or year. */
     handleTabDateChange: ({ currentType }: Pick<DateBarChange, 'currentType'>) =>
-      show({ dateType: currentType, date: currentType === 'toDate' ? '' : dateTextOf(currentType, stationDate) }),
+      show({ dateType: currentType, date: currentType === 'toDate' ? '' : dateTextOf(currentType, stationDate || dayText(phoneToday())) }),
     handleDateChange: ({ currentDate, currentType }: Pick<DateBarChange, 'currentDate' | 'currentType'>) =>
       show({ dateType: currentType, date: currentDate }),
     handleParamChange: (list: { key?: unknown }[]) => choose({ selection: list.map(({ key }) => String(key)) }),
@@ -88,7 +90,7 @@ export function useStationChart({ stationId, stationDate, load }: Input) {
     },
   });
 
-  const loading = answer.isWaiting || (!!stationId && date === null);
+  const loading = answer.isWaiting || (date === null && isDayAwaited);
   // The live values come every few seconds; the chart is drawn anew only for what is its own.
   return useMemo(
     () => ({

@@ -39,7 +39,12 @@ export type OverviewCalls = {
 export function useStationOverviewCore(stationId: string | undefined, calls: OverviewCalls) {
   const live = useLiveValues(stationId, calls.currentInfo);
   const { powerData, stationData } = live;
-  const chart = useStationChart({ stationId, stationDate: stationData.stationDate, load: calls.chart });
+  const chart = useStationChart({
+    stationId,
+    stationDate: stationData.stationDate,
+    isDayAwaited: live.stationDetailLoading,
+    load: calls.chart,
+  });
   const id = stationId ?? '';
   const forecast = useAnswer(stationId, { every: SLOW_MS, keepAs: 'forecast', load: () => StationApi.getStaitonInfo(id) });
   const totals = useAnswer(stationId, { every: SLOW_MS, keepAs: 'totals', load: () => calls.totals({ stationId: id }) });

@@ -138,7 +138,8 @@ const skins = {
 };
 
 const styles = StyleSheet.create({
-  loading: { height: PICTURE_HEIGHT, justifyContent: 'center' },
+  // As high as the picture, so that nothing below it jumps when it comes.
+  loading: { height: PICTURE_HEIGHT, marginBottom: 30, justifyContent: 'center' },
   picture: { height: PICTURE_HEIGHT, marginBottom: 30 },
   line: { position: 'absolute' },
   offGridPlace: { position: 'absolute', top: 30, right: 120 },

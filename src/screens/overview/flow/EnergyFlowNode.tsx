@@ -37,7 +37,8 @@ export const EnergyFlowNode = memo(function EnergyFlowNode(props: Props) {
       {!!label && (
         <View style={styles.box}>
           <Text allowFontScaling={false} style={look.value}>
-            <NumberFormatter value={typeof power === 'number' ? Math.abs(power) : power} decimal={2} /> {unit}
+            <NumberFormatter value={typeof power === 'number' ? Math.abs(power) : power} decimal={2} />
+            {!!unit && ` ${unit}`}
           </Text>
           <Text allowFontScaling={false} numberOfLines={2} style={look.label}>
             {label}

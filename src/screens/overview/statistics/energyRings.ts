@@ -14,7 +14,7 @@ export type EnergyRing = { title: string; consumption: string | number; consumpt
 
 const COLORS = {
   classic: { selfUse: '#676CC4', export: '#8B507E', import: '#D2625F', selfConsumption: '#674DA1' },
-  new: { selfUse: '#008ADD', export: '#7EFFF0', import: '#730289', selfConsumption: '#AE77E5' },
+  new: { selfUse: '#008ADD', export: '#7EFFF0', import: '#730289', selfConsumption: '#674DA1' },
 };
 
 /** Where the generated energy went, and where the consumed energy came from. */
