@@ -6,7 +6,8 @@ import { arm, is, isNot, keyVersion, series } from './rules/conditions';
 import { isAllowed } from './rules/evaluate';
 import type { DeviceValues, SettingContext, SettingGroup } from './types';
 
-// The cards of the parameter pages of a device in the cloud (on site: local/groups.ts). A category is opened by its key; those of the grid code by a pair of keys.
+// The cards of the parameter pages of a device in the cloud (on site: local/groups.ts).
+// A category is opened by its key; those of the grid code by a pair of keys.
 
 const storage = is('deviceType', InverterTypeEnum.STORAGE_INVERTER);
 const notSlave = isNot('deviceRole', 1);
