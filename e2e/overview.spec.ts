@@ -114,6 +114,22 @@ test('an offline station stands still, with the time of its last data', async ({
   await expect(moving(page)).toHaveCount(0);
 });
 
+test('inverters that need the common upgrade are told at their own station', async ({ app, page }) => {
+  app.simulator.reset({ seed: 'stations', time: now });
+  await page.route('**/kvr/check/*', (route) => {
+    const deviceList = route.request().url().endsWith('/1003') ? [{ deviceSn: 'A112407001230047' }] : [];
+    return route.fulfill({ json: { successful: true, errorCode: 0, info: null, body: { deviceList } } });
+  });
+  await app.open();
+  await expect(node(page, 'PV')).toContainText('kW');
+  await expect(page.getByText('need a firmware upgrade')).toHaveCount(0);
+  await switchTo(page, 'Home', 'Cottage');
+  await expect(page.getByText('need a firmware upgrade')).toBeVisible();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('/screens/paramsController/firmwareUpdateForKVR_25_50k');
+  await page.unroute('**/kvr/check/*');
+});
+
 test('without a station, or without a network, there is a way on', async ({ app, page }) => {
   app.simulator.reset({ seed: 'empty' });
   await app.open();

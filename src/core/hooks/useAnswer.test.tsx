@@ -1,10 +1,11 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, render } from '@testing-library/react-native';
+import { act, render, renderHook } from '@testing-library/react-native';
 import { useReducer } from 'react';
 import { Text } from 'react-native';
 import { emitEvent } from '../base/events';
 import { type Answer, useAnswer } from './useAnswer';
+import { useIsOld } from './useIsOld';
 
 type Open = { station: string; hadFailed: boolean; resolve: (value: string | null) => void; reject: (error: unknown) => void };
 const asked: Open[] = [];
@@ -71,4 +72,16 @@ test('an answer outlives the page, but not the session', async () => {
   emitEvent('sessionEnded', true);
   open().unmount();
   expect(answer.value).toBeUndefined();
+});
+
+test('a value is old when no other has come for a while', () => {
+  const { result, rerender } = renderHook(({ value }: { value: string }) => useIsOld(value, 1000), { initialProps: { value: 'one' } });
+  act(() => jest.advanceTimersByTime(900));
+  rerender({ value: 'two' });
+  act(() => jest.advanceTimersByTime(900));
+  expect(result.current).toBe(false);
+  act(() => jest.advanceTimersByTime(100));
+  expect(result.current).toBe(true);
+  rerender({ value: 'three' });
+  expect(result.current).toBe(false);
 });

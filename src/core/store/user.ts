@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { forSameUser, getPermission, getUserInfo } from '../account';
 import { StorageUtils } from '../base/storage';
-import type { Permissions } from '../base/types';
+import type { Permissions, UserDetail } from '../base/types';
 import { getToken } from '../http';
 import { simpleActions } from './app';
 import type { AppThunk } from './thunk';
@@ -74,22 +74,25 @@ export const userReducer = slice.reducer;
 const RIGHTS_REPEAT = 30_000;
 
 /** Without the lists every control works, so they are asked for until they have come or the user has left. */
-export const getUserPermission = (): AppThunk<Promise<void>> => async (dispatch) => {
-  try {
-    const permissions = await forSameUser(getPermission);
-    if (!permissions) return;
-    dispatch(updatePermissions(permissions));
-    await StorageUtils.add('permission', permissions);
-  } catch (error) {
-    console.log('No permissions:', error);
-    if (await getToken()) setTimeout(() => dispatch(getUserPermission()), RIGHTS_REPEAT);
-  }
-};
+export const getUserPermission =
+  (isRepeat = false): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      const permissions = await forSameUser(() => getPermission(isRepeat));
+      if (!permissions) return;
+      dispatch(updatePermissions(permissions));
+      await StorageUtils.add('permission', permissions);
+    } catch (error) {
+      console.log('No permissions:', error);
+      if (await getToken()) setTimeout(() => dispatch(getUserPermission(true)), RIGHTS_REPEAT);
+    }
+  };
 
 /** Reads the user's record anew. What is known of the user stays when the cloud does not answer. */
-export const getUserDetail = (): AppThunk<Promise<void>> => async (dispatch) => {
+export const getUserDetail = (): AppThunk<Promise<UserDetail | undefined>> => async (dispatch) => {
   const detail = await forSameUser(getUserInfo);
   if (!detail) return;
   await StorageUtils.add('userDetail', detail);
   dispatch(simpleActions.setAppUserInfo(detail));
+  return detail;
 };

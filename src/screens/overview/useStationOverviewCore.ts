@@ -1,8 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo } from 'react';
 import { Config } from '../../core/base/config';
 import { getDynamicChargeCountries, selectedStation, systemStrategy_ODM } from '../../core/base/records';
 import { useAnswer } from '../../core/hooks/useAnswer';
+import { useIsOld } from '../../core/hooks/useIsOld';
 import { CommonOptionApi, type OwnerStationApi, StationApi } from '../../core/stationApi';
 import type { ChartSeriesReply, StationCurrentInfo, StationDeviceTabMap, StationPeriod } from '../../core/stationRecords';
 import { useAppDispatch, useAppSelector } from '../../core/store';
@@ -90,20 +91,14 @@ function useLiveValues(stationId: string | undefined, load: OverviewCalls['curre
     selectedStation.country = info?.country;
   }, [info]);
 
-  const [old, setOld] = useState<StationCurrentInfo>();
-  useEffect(() => {
-    if (!info) return;
-    const timer = setTimeout(() => setOld(info), STALE_MS);
-    return () => clearTimeout(timer);
-  }, [info]);
-
+  const isOld = useIsOld(info, STALE_MS);
   return {
     /** Not set until the station has answered. */
     powerData: useMemo(() => info && { ...info, stationId }, [info, stationId]),
     stationData: useMemo((): StationSummary => (info && stationId ? stationSummary(info, stationId) : nothing), [info, stationId]),
     stationDetailLoading: answer.isWaiting,
     /** No answer has come for a while: what is shown was true once. */
-    isStale: answer.isKept || (!!info && info === old),
+    isStale: answer.isKept || isOld,
     reload: answer.ask,
   };
 }
