@@ -54,7 +54,7 @@ test('filters wait for the end of a period, and only confirmed ones count', asyn
   const confirm = page.getByRole('button', { name: 'Confirm' });
   await filter.click();
   await page.getByText('Start time').click();
-  await page.getByText('OK', { exact: true }).click();
+  await page.getByText('Yes', { exact: true }).click();
   await expect(confirm).toBeDisabled();
   await page.getByText('Reset').click();
 

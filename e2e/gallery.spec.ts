@@ -46,7 +46,7 @@ test('pickers take a row, a turn of a wheel and a key, and leave by the back key
   await page.mouse.wheel(0, 130);
   await page.getByRole('dialog').getByRole('slider').last().press('ArrowUp');
   await expect(hours).toHaveAttribute('aria-valuetext', '5 hours');
-  await page.getByRole('dialog').getByText('OK', { exact: true }).click();
+  await page.getByRole('dialog').getByText('Yes', { exact: true }).click();
   await expect(page.getByText('"label":["5 hours","charge"]')).toBeVisible();
 
   await open('Single choice');

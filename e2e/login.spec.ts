@@ -54,7 +54,7 @@ test('a new owner registers, chooses a look, sets up the account and is still si
   await expect(page.getByText('UTC+01:00')).toBeVisible();
   await page.getByText('Date format').click();
   await page.getByText('DD.MM.YYYY').last().click();
-  await page.getByRole('button', { name: 'OK', exact: true }).last().click();
+  await page.getByRole('button', { name: 'Yes', exact: true }).last().click();
   await isHome(page);
 
   await page.reload();

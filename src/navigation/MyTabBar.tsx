@@ -62,7 +62,6 @@ export function MyTabBar({ state, navigation, pages, container }: Props) {
       <Pressable
         key={route.key}
         accessibilityRole="tab"
-        accessibilityState={{ selected }}
         aria-selected={selected}
         onPress={press}
         onLongPress={() => navigation.emit({ type: 'tabLongPress', target: route.key })}

@@ -1,4 +1,4 @@
-import type { ComponentType, ReactNode } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 /**
@@ -19,6 +19,16 @@ export function Sample({ name, children }: { name: string; children: ReactNode }
       {children}
     </View>
   );
+}
+
+/** Closes what the user cannot close. */
+export function CloseLater({ onTime }: { onTime: () => void }) {
+  const latest = useRef(onTime);
+  useEffect(() => {
+    const timer = setTimeout(() => latest.current(), 1500);
+    return () => clearTimeout(timer);
+  }, []);
+  return null;
 }
 
 const styles = StyleSheet.create({

@@ -34,7 +34,7 @@ export default function LoginSiteSelect({ navigation, route }: Props) {
         const isCurrent = site.area === current;
         const color = isCurrent && { color: AppTheme.buttonColor };
         return (
-          <TouchView key={site.area} accessibilityState={{ selected: isCurrent }} onPress={() => choose(site)}>
+          <TouchView key={site.area} aria-selected={isCurrent} onPress={() => choose(site)}>
             <Card contentStyle={[styles.site, isCurrent && { backgroundColor: AppTheme.selectSiteBgColor }]}>
               <View style={styles.texts}>
                 <Text style={[styles.title, color]}>{t(site.title)}</Text>

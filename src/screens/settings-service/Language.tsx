@@ -15,7 +15,7 @@ export default function Language(props: LanguagePageProps) {
             <Pressable
               key={language.value}
               accessibilityRole="radio"
-              accessibilityState={{ checked: isCurrent }}
+              aria-checked={isCurrent}
               onPress={() => choose(language)}
               style={[
                 styles.row,

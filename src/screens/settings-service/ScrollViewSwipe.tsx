@@ -54,7 +54,7 @@ export default function ScrollViewSwipe({ navigation, route }: Props) {
             key={place}
             accessibilityRole="button"
             accessibilityLabel={`${place + 1} / 3`}
-            accessibilityState={{ selected: place === current }}
+            aria-selected={place === current}
             hitSlop={16}
             onPress={() => {
               pages.current?.scrollTo({ x: place * width, animated: true });

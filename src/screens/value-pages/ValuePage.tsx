@@ -35,7 +35,7 @@ export function ValuePage({ field, route }: Props) {
             return (
               <TouchableOpacity
                 accessibilityRole="button"
-                accessibilityState={{ selected: isCurrent }}
+                aria-selected={isCurrent}
                 onPress={() => page.choose(item)}
                 style={[styles.row, isCurrent && styles.current]}
               >

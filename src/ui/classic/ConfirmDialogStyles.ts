@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { pxToDp } from '../../theme/style';
 
-const button = { fontSize: 16, textAlign: 'center', lineHeight: 43, height: 43 } as const;
+// 43 high; more with the phone's larger text.
+const button = { fontSize: 16, lineHeight: 19, textAlign: 'center', paddingVertical: 12 } as const;
 const tallButton = { fontSize: 16, textAlign: 'center', paddingVertical: 16 } as const;
 
 /** The look of the animated confirm dialog and of the dialogs of a lost device link. */
@@ -15,7 +16,7 @@ export const ConfirmDialogStyles = StyleSheet.create({
   'message--center': { textAlign: 'center' },
   'message--left': { textAlign: 'left' },
   'message--right': { textAlign: 'right' },
-  footer: { flexDirection: 'row', width: '100%', height: 44, borderTopWidth: 1, borderTopColor: '#f5f5f5' },
+  footer: { flexDirection: 'row', width: '100%', minHeight: 44, borderTopWidth: 1, borderTopColor: '#f5f5f5' },
   footerBle: { flexDirection: 'row', width: '100%', alignItems: 'center', borderTopWidth: 1, borderTopColor: '#f5f5f5' },
   btn: { flex: 1 },
   'btn--divice': { borderRightWidth: 1, borderRightColor: '#f5f5f5' },

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, Vie
 import { AppTheme } from '../../theme';
 import { DOUBLE_TAP_MS, usePressGuard } from '../shared/pressGuard';
 import { touchArea } from '../shared/touchArea';
+import { useWheelConfirm } from '../shared/Wheel';
 
 type Props = {
   cancelText: string;
@@ -16,12 +17,13 @@ type Props = {
 /** The line above the wheels: cancel on the left, confirm on the right. */
 export function SheetHeader({ cancelText, confirmText, onCancel, onConfirm, style, cancelStyle, confirmStyle }: Props) {
   const guard = usePressGuard(DOUBLE_TAP_MS);
+  const confirm = useWheelConfirm(onConfirm);
   return (
     <View style={[styles.header, style]}>
       <TouchableOpacity accessibilityRole="button" hitSlop={touchArea(44, 20)} onPress={() => guard(onCancel)}>
         <Text style={[styles.cancel, cancelStyle]}>{cancelText}</Text>
       </TouchableOpacity>
-      <TouchableOpacity accessibilityRole="button" hitSlop={touchArea(44, 20)} onPress={() => guard(onConfirm)}>
+      <TouchableOpacity accessibilityRole="button" hitSlop={touchArea(44, 20)} onPress={() => guard(confirm)}>
         <Text style={[styles.confirm, confirmStyle]}>{confirmText}</Text>
       </TouchableOpacity>
     </View>

@@ -1,11 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { ScrollView } from 'react-native';
 import { Provider } from 'react-redux';
 import { store } from '../../core/store';
 import { ConfirmModal } from './ConfirmModal';
 import { DatePickerSelect } from './DatePickerSelect';
 import { FormModal, formWidth } from './FormModal';
 import { InfoList } from './InfoList';
+import { MultiPicker } from './MultiPicker';
 import { Picker } from './Picker';
 import { RemindModal } from './RemindModal';
 import { showToast, Toast } from './Toast';
@@ -93,6 +95,23 @@ test('an option list confirms at once and asks to be closed a moment later', () 
   expect(close).not.toHaveBeenCalled();
   wait(100);
   expect(close).toHaveBeenCalledTimes(1);
+});
+
+test('a confirm while the wheels still turn hands back the rows that are seen', () => {
+  const confirm = jest.fn();
+  const hours = ['1 h', '2 h', '3 h'];
+  show(<MultiPicker visible columns={[hours, hours]} confirm={confirm} confirmText="OK" />);
+  wait(1000);
+  const turn = (column: number, row: number) =>
+    fireEvent.scroll(screen.getAllByRole('adjustable')[column].findByType(ScrollView), {
+      nativeEvent: { contentOffset: { x: 0, y: row * 48 + 5 } },
+    });
+  turn(0, 1);
+  turn(1, 2);
+  press('OK');
+  wait(0);
+  wait(1);
+  expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ index: [1, 2] }));
 });
 
 describe('date bar', () => {

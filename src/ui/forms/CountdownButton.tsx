@@ -38,12 +38,7 @@ export function CountdownButton({ initialSeconds = 60, reset = false, onPress, o
   }, [isCounting]);
 
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      accessibilityState={{ disabled: isCounting }}
-      disabled={isCounting}
-      onPress={() => guard(() => onPress?.(account))}
-    >
+    <TouchableOpacity accessibilityRole="button" disabled={isCounting} onPress={() => guard(() => onPress?.(account))}>
       <Text style={[styles.text, isCounting && styles.counting, textStyle]}>
         {isCounting ? `${t('login.sendVerCodeAgain')} ${secondsLeft}S` : t('login.sendVerificationCode')}
       </Text>

@@ -84,7 +84,7 @@ export function CircleButton(props: Props) {
     <TouchWithRoleControl
       action={permission}
       activeOpacity={disabled ? 1 : 0.85}
-      accessibilityState={{ disabled }}
+      aria-disabled={disabled}
       onPress={() => !disabled && onPress()}
       style={box}
       {...touch}

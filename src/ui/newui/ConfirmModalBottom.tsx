@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { useWheelConfirm } from '../shared/Wheel';
 import { BottomModal, type BottomModalProps } from './BottomModal';
 import { ConfirmBtns, type ConfirmBtnsProps } from './ConfirmBtns';
 
@@ -6,5 +7,11 @@ export type ConfirmModalBottomProps = BottomModalProps & ConfirmBtnsProps;
 
 /** A full-width sheet with cancel and confirm under its content; a `footerComponent` of null takes the buttons away. */
 export const ConfirmModalBottom = memo(function ConfirmModalBottom({ footerComponent, ...props }: ConfirmModalBottomProps) {
-  return <BottomModal {...props} footerComponent={footerComponent === undefined ? <ConfirmBtns {...props} /> : footerComponent} />;
+  const onConfirm = useWheelConfirm(props.onConfirm);
+  return (
+    <BottomModal
+      {...props}
+      footerComponent={footerComponent === undefined ? <ConfirmBtns {...props} onConfirm={onConfirm} /> : footerComponent}
+    />
+  );
 });

@@ -71,7 +71,7 @@ function Row({ option, values, labelStyle, valueStyle, noSplitLine }: RowProps) 
           style={[styles.text, valueStyle, option.style]}
         >
           {option.type === 'inputNumber' ? <NumberFormatter value={shown as string} /> : String(shown)}
-          {` ${option.unit ?? ''}`}
+          {option.unit ? ` ${option.unit}` : ''}
         </Text>
       </View>
       {option.suffixIcon}

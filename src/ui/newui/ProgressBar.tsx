@@ -9,7 +9,13 @@ type Props = { progress?: number; width?: number; colors?: Colors };
 export function ProgressBar({ progress = 0.56, width = 64, colors = ['#0AB697', '#53F7D9'] }: Props) {
   const fraction = clampFraction(progress);
   return (
-    <View style={styles.row} accessibilityRole="progressbar" accessibilityValue={{ min: 0, max: 100, now: Math.round(fraction * 100) }}>
+    <View
+      style={styles.row}
+      accessibilityRole="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(fraction * 100)}
+    >
       <LinearGradient
         colors={['rgba(0,0,0,0.5)', 'rgba(0,0,0,0.2)', 'rgba(77,80,83,1)']}
         locations={[0, 0.5, 1]}

@@ -27,7 +27,9 @@ export const StepProgress = memo(function StepProgress({
   return (
     <View
       accessibilityRole="progressbar"
-      accessibilityValue={{ min: 0, max: steps.length, now: Math.min(Math.max(activeStep + 1, 0), steps.length) }}
+      aria-valuemin={0}
+      aria-valuemax={steps.length}
+      aria-valuenow={Math.min(Math.max(activeStep + 1, 0), steps.length)}
       style={[styles.row, { gap }, style]}
     >
       {steps.map((_step, place) => {

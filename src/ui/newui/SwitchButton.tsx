@@ -40,7 +40,6 @@ export function SwitchButton({ toggled, value, onToggle, onChange, disabled = fa
     <TouchableOpacity
       accessibilityRole="switch"
       accessibilityLabel={accessibilityLabel}
-      accessibilityState={{ checked: isOn, disabled }}
       aria-checked={isOn}
       activeOpacity={disabled ? 1 : 0.7}
       disabled={disabled}

@@ -91,7 +91,7 @@ function GradientButton({
     <TouchableOpacity
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel ?? title}
-      accessibilityState={{ disabled, busy: loading }}
+      aria-busy={loading}
       activeOpacity={0.7}
       disabled={disabled || loading}
       onPress={() => guard(onPress, preQuickClick)}
@@ -131,7 +131,7 @@ function GradientButton({
               <>
                 {icon}
                 {!!title && (
-                  <Text allowFontScaling={false} numberOfLines={2} style={[styles.title, textStyle]}>
+                  <Text allowFontScaling={false} numberOfLines={2} style={[styles.title, !!icon && styles.besideIcon, textStyle]}>
                     {title}
                   </Text>
                 )}
@@ -156,5 +156,6 @@ const styles = StyleSheet.create({
   innerShadow: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, borderRadius: 10, pointerEvents: 'none' },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
   title: { color: '#fff', fontSize: 16, fontWeight: 'normal', textAlign: 'center' },
+  besideIcon: { marginLeft: 5 },
   spinner: { marginLeft: 10 },
 });

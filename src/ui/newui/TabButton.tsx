@@ -18,9 +18,8 @@ export function TabButton({ active = false, title, onPress, prefix }: Props) {
   const radius = active ? 16 : 20;
   return (
     <TouchableOpacity
-      accessibilityRole="togglebutton"
-      accessibilityState={{ checked: active }}
-      aria-pressed={active}
+      accessibilityRole="checkbox"
+      aria-checked={active}
       activeOpacity={0.85}
       hitSlop={8}
       onPress={onPress}

@@ -46,7 +46,7 @@ export function TabPicker<Item extends TabItem>({
           <PressDown
             key={item.dateType ?? place}
             accessibilityRole="tab"
-            accessibilityState={{ selected: active, disabled }}
+            aria-selected={active}
             disabled={disabled}
             hitSlop={{ top: 8, bottom: 8 }}
             onDown={() => onChange?.(keyProps === 'index' ? place : item)}

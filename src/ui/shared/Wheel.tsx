@@ -17,6 +17,26 @@ import { clampRow, restingRow } from './wheel';
 /** A browser reports neither drags nor the end of a scroll, so a wheel rests when no scroll event has come for this long. */
 const REST_MS = 100;
 
+/** What stops each wheel that still turns on the row it shows. */
+const turning = new Set<{ current: () => void }>();
+
+/** Wraps the confirm of a picker: wheels that still turn stop first, so the caller gets the rows that are seen. */
+export function useWheelConfirm(confirm?: () => void) {
+  const latest = useRef(confirm);
+  latest.current = confirm;
+  return () => {
+    const wheels = [...turning];
+    const next = () => {
+      const wheel = wheels.shift();
+      if (!wheel) return latest.current?.();
+      wheel.current();
+      // The picker must have taken in this row before the next wheel, or the confirm, builds on it.
+      setTimeout(next, 0);
+    };
+    next();
+  };
+}
+
 export type WheelProps = {
   items: readonly string[];
   /** The selected row; the wheel follows it when it changes. */
@@ -41,13 +61,17 @@ export function Wheel({ items, index, onChange, itemHeight, height, label, itemS
   const scroll = useRef<ScrollView>(null);
   const offset = useRef(0);
   const isDragging = useRef(false);
+  /** The row that an animation is on its way to. */
+  const aim = useRef<number | undefined>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+  const stop = useRef<() => void>(() => {});
   const count = items.length;
   const [selected, setSelected] = useState(clampRow(index, count));
 
   const scrollTo = useCallback(
     (row: number, animated: boolean) => {
       // Known before the scroll is reported: a wheel that was just coming to rest must not turn back.
+      aim.current = animated ? row : undefined;
       offset.current = row * itemHeight;
       scroll.current?.scrollTo({ y: offset.current, animated });
     },
@@ -59,7 +83,13 @@ export function Wheel({ items, index, onChange, itemHeight, height, label, itemS
     setSelected(row);
     scrollTo(row, false);
   }, [index, count, scrollTo]);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  useEffect(
+    () => () => {
+      clearTimeout(timer.current);
+      turning.delete(stop);
+    },
+    [],
+  );
 
   const select = (row: number) => {
     if (row === selected || row < 0 || row >= count) return;
@@ -73,6 +103,8 @@ export function Wheel({ items, index, onChange, itemHeight, height, label, itemS
   };
   const rest = () => {
     if (isDragging.current) return;
+    turning.delete(stop);
+    aim.current = undefined;
     const row = restingRow(offset.current, itemHeight, count);
     if (Math.abs(offset.current - row * itemHeight) > 1) scrollTo(row, true);
     select(row);
@@ -83,13 +115,22 @@ export function Wheel({ items, index, onChange, itemHeight, height, label, itemS
   };
   const latestRest = useRef(rest);
   latestRest.current = rest;
+  stop.current = () => {
+    clearTimeout(timer.current);
+    turning.delete(stop);
+    const row = aim.current ?? restingRow(offset.current, itemHeight, count);
+    scrollTo(row, false);
+    select(row);
+  };
 
   const onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     offset.current = event.nativeEvent.contentOffset.y;
+    turning.add(stop);
     waitForRest();
   };
   const setDragging = (dragging: boolean) => () => {
     isDragging.current = dragging;
+    if (dragging) aim.current = undefined;
     waitForRest();
   };
 

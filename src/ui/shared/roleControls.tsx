@@ -25,7 +25,7 @@ type ViewProps = { style?: StyleProp<ViewStyle>; children?: ReactNode };
 export const ViewWithRoleControl = withRoleControl<ViewProps>(({ style, children }) => <View style={style}>{children}</View>);
 
 type TouchProps = ViewProps &
-  Pick<TouchableOpacityProps, 'activeOpacity' | 'accessibilityLabel' | 'accessibilityState' | 'hitSlop' | 'testID'> & {
+  Pick<TouchableOpacityProps, 'activeOpacity' | 'accessibilityLabel' | 'aria-disabled' | 'hitSlop' | 'testID'> & {
     onPress?: () => void;
   };
 

@@ -17,7 +17,7 @@ import { MaskLoading } from '../../../ui/newui/MaskLoading';
 import { MessageDialog } from '../../../ui/newui/MessageDialog';
 import { MessagePressable } from '../../../ui/newui/MessagePressable';
 import { InfoOptions } from '../../../ui/newui/toastRenderers';
-import { type GallerySection, Sample } from '../section';
+import { CloseLater, type GallerySection, Sample } from '../section';
 
 const content = 'The inverter stops feeding in as soon as the battery is full.';
 const sheets = [
@@ -100,11 +100,6 @@ function NewLook() {
       {open === 'Loading window' && <CloseLater onTime={close} />}
     </>
   );
-}
-
-function CloseLater({ onTime }: { onTime: () => void }) {
-  useState(() => setTimeout(onTime, 1500));
-  return null;
 }
 
 export default { title: 'Dialogs', NewLook } satisfies GallerySection;

@@ -12,7 +12,7 @@ function Classic() {
   const report = { tabCallback: setChange, previousDayCallback: setChange, nextDayCallback: setChange, pickerConfirmCallback: setChange };
   return (
     <>
-      <Sample name={`DatePickerSelect: ${JSON.stringify(change)}`}>
+      <Sample name={`DatePickerSelect: ${change ? JSON.stringify(change) : 'untouched'}`}>
         <Card>
           <DatePickerSelect defaultDate={now} {...report} />
         </Card>

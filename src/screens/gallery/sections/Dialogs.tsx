@@ -9,7 +9,7 @@ import { RemindModal } from '../../../ui/classic/RemindModal';
 import { TButton } from '../../../ui/classic/TButton';
 import { showToast } from '../../../ui/classic/Toast';
 import { TouchInput } from '../../../ui/classic/TouchInput';
-import { type GallerySection, Sample } from '../section';
+import { CloseLater, type GallerySection, Sample } from '../section';
 
 const text = 'The inverter stops feeding in as soon as the battery is full.';
 
@@ -53,6 +53,7 @@ function Classic() {
         <TouchInput title="Parameter password" />
       </FormModal>
       <LoadingMaskModal visible={open === 'Loading window'} isMaskPop loadColor={[1, 1, 1, 1]} showText text="Loading..." />
+      {open === 'Loading window' && <CloseLater onTime={close} />}
     </>
   );
 }

@@ -160,7 +160,7 @@ function Header({
         <TouchableOpacity
           accessibilityRole="button"
           accessibilityLabel={t('base.filter')}
-          accessibilityState={{ expanded: panel.isOpen }}
+          aria-expanded={panel.isOpen}
           onPress={onFilter}
           style={styles.filter}
         >

@@ -30,7 +30,7 @@ export type ItemProps = {
 type Props = ItemProps & {
   kind: RowKind;
   states?: (RowState | false)[];
-  /** Title and only button of the dialog that explains the row; a dialog has "OK" when it is not told. */
+  /** Title and only button of the dialog that explains the row; a dialog has "Yes" when it is not told. */
   info?: { title?: string; closeText?: string };
   showTitle?: boolean;
   titleStyle?: StyleProp<TextStyle>;

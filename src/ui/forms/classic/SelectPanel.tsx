@@ -141,7 +141,6 @@ function Row({ option, isChosen: chosen, isSingle, isTall, isFirst, isGrouped, o
   return (
     <TouchableOpacity
       accessibilityRole={maxCount === 1 ? 'radio' : 'checkbox'}
-      accessibilityState={{ checked: chosen }}
       aria-checked={chosen}
       activeOpacity={0.85}
       onPress={onPress}

@@ -45,7 +45,6 @@ export function CheckPanelLegacy({ type = '2-col', options = [], value, isMulti 
           <TouchableOpacity
             key={String(option.value)}
             accessibilityRole={isMulti ? 'checkbox' : 'radio'}
-            accessibilityState={{ checked: isChosen }}
             aria-checked={isChosen}
             onPress={() => onChange?.(isMulti ? toggle(chosen, option.value) : option.value)}
             style={[
@@ -90,7 +89,7 @@ export function MultiCheckPanel({ value = {}, options = [], onChange }: MultiChe
               <TouchableOpacity
                 accessibilityRole="checkbox"
                 accessibilityLabel={group.text}
-                accessibilityState={{ checked: count === 0 ? false : count === group.options.length ? true : 'mixed' }}
+                aria-checked={count === 0 ? false : count === group.options.length ? true : 'mixed'}
                 hitSlop={10}
                 onPress={() => onChange?.(toggleGroup(value, group))}
               >
@@ -105,7 +104,7 @@ export function MultiCheckPanel({ value = {}, options = [], onChange }: MultiChe
               </TouchableOpacity>
               <TouchableOpacity
                 accessibilityRole="button"
-                accessibilityState={{ expanded: isOpen }}
+                aria-expanded={isOpen}
                 onPress={() => setOpenGroup(isOpen ? null : group.value)}
                 style={[styles.tabButton, { borderColor: isOpen ? '#f6f6f6' : color }, isOpen && styles.openTab]}
               >
@@ -126,7 +125,6 @@ export function MultiCheckPanel({ value = {}, options = [], onChange }: MultiChe
               <TouchableOpacity
                 key={String(option.value)}
                 accessibilityRole="checkbox"
-                accessibilityState={{ checked: isChosen }}
                 aria-checked={isChosen}
                 onPress={() => onChange?.(toggleInGroup(value, open.value, option))}
                 style={[styles.tag, isChosen && styles.chosenTile]}

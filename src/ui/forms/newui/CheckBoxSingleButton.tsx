@@ -23,7 +23,6 @@ export function CheckBoxSingleButton({ checked = false, onChange, onPress, text 
   return (
     <TouchableOpacity
       accessibilityRole="checkbox"
-      accessibilityState={{ checked }}
       aria-checked={checked}
       accessibilityLabel={text ? t(text) : undefined}
       onPress={() => {

@@ -40,7 +40,6 @@ export function ChoiceRow({
   return (
     <TouchableOpacity
       accessibilityRole={isMultiple ? 'checkbox' : 'radio'}
-      accessibilityState={{ checked: isChosen, disabled }}
       aria-checked={isChosen}
       disabled={disabled}
       onPress={onPress}

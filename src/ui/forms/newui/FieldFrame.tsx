@@ -82,7 +82,6 @@ export function FieldFrame({
         <Pressable
           accessible={isButton}
           accessibilityRole={isButton ? 'button' : undefined}
-          accessibilityState={isButton ? { disabled } : undefined}
           tabIndex={isButton ? undefined : -1}
           disabled={disabled}
           onPress={onPress}

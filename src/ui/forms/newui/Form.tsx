@@ -211,7 +211,7 @@ export function Form({
         {!!section.title && (
           <Pressable
             accessibilityRole={section.collapsible ? 'button' : 'header'}
-            accessibilityState={section.collapsible ? { expanded: isOpen } : undefined}
+            aria-expanded={section.collapsible ? isOpen : undefined}
             disabled={!section.collapsible}
             onPress={() => setExpanded({ ...expanded, [section.key]: !isOpen })}
             style={styles.heading}

@@ -1,5 +1,6 @@
-import { FlatList, type FlatListProps, RefreshControl, StyleSheet, Text, View } from 'react-native';
+import { FlatList, type FlatListProps, StyleSheet, Text, View } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
+import { RefreshControl } from '../../shared/RefreshControl';
 import { Spinner } from '../../shared/Spinner';
 
 export type RefreshableListProps<Item> = Omit<FlatListProps<Item>, 'data' | 'onEndReached'> & {

@@ -27,7 +27,6 @@ export function CheckPanelNew({ options = [], value, isMulti = false, onChange, 
           <TouchableOpacity
             key={String(option.value)}
             accessibilityRole={isMulti ? 'checkbox' : 'radio'}
-            accessibilityState={{ checked: isChosen }}
             aria-checked={isChosen}
             onPress={() => onChange?.(isMulti ? toggle(chosen, option.value) : option.value)}
           >

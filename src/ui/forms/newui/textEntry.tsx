@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { type Insets, type TextInput, type TextInputProps, TouchableOpacity } from 'react-native';
+import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { CustomIcon } from '../../shared/icons';
 import { CountdownButton } from '../CountdownButton';
@@ -81,17 +82,18 @@ type ControlsProps = {
 
 /** What stands after the text: clear button, eye, suffix and send-code button. */
 export function TextEntryControls({ entry, type, canClear, onClear, suffix, clearSlop, eyeSlop }: ControlsProps) {
+  const { t } = useI18nFormat();
   return (
     <>
       {canClear && (
-        <TouchableOpacity accessibilityRole="button" accessibilityLabel="清除输入" hitSlop={clearSlop} onPress={onClear}>
+        <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('base.clear')} hitSlop={clearSlop} onPress={onClear}>
           <CustomIcon name="icon_app_clear_18" size={24} color="#3F4144" />
         </TouchableOpacity>
       )}
       {type === 'password' && (
         <TouchableOpacity
           accessibilityRole="button"
-          accessibilityLabel={entry.isRevealed ? '显示密码' : '隐藏密码'}
+          accessibilityLabel={t(entry.isRevealed ? 'base.hidePassword' : 'base.showPassword')}
           hitSlop={eyeSlop}
           onPress={entry.toggleRevealed}
         >
