@@ -32,7 +32,7 @@ async function addTexts(code: string) {
   if (added.has(code)) return;
   const texts = await loadTexts(code);
   if (!texts) return;
-  i18n.addResourceBundle(code, NAMESPACE, texts, true, true);
+  i18n.addResourceBundle(code, NAMESPACE, texts, false, true, { skipCopy: true });
   added.add(code);
 }
 
