@@ -103,12 +103,12 @@ export type StationGenerationTotals = { [field in TotalField]?: number | string 
 
 /** A chart as the cloud sends it. The lists belong together by position: one entry for each series, or for each place on the x axis. */
 export type ChartSeriesReply = {
-  legend?: string[];
-  legendDesc?: string[];
-  unit?: string[];
-  data?: ({ value?: number | string | null } | null)[][];
-  xaxis?: string[];
-  xaxisDesc?: string[];
+  legend?: string[] | null;
+  legendDesc?: string[] | null;
+  unit?: string[] | null;
+  data?: ({ value?: number | string | null } | null)[][] | null;
+  xaxis?: string[] | null;
+  xaxisDesc?: string[] | null;
   utcArr?: string[] | null;
   legendProps?: Record<string, { deviceRole?: string; deviceName?: string }> | null;
   /** Time-of-use periods of a day. */
@@ -145,4 +145,4 @@ export type KVRCheck = {
   firmwareDesc?: { v: string; desc: string }[] | null;
 };
 
-export type PriceSources = Record<string, { countryKey?: string }[]>;
+export type PriceSources = Record<string, { countryKey?: string }[] | null>;

@@ -6,7 +6,6 @@ import { useHandlers } from '../../core/hooks/useHandlers';
 import type { ChartSeriesReply, StationPeriod } from '../../core/stationRecords';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
-import { handleSocName } from '../../ui/charts/socNames';
 import { dateTextOf, dayText, today as phoneToday } from '../../ui/shared/calendar';
 import type { DateBarChange } from '../../ui/shared/dateBar';
 import { type ChartOfReply, type ChartPeriod, chartFromReply, withoutValues } from './rules/chartFromReply';
@@ -57,7 +56,7 @@ export function useStationChart({ stationId, stationDate, isDayAwaited, load }: 
   const made = useMemo(
     () =>
       answer.value &&
-      chartFromReply(handleSocName(answer.value), {
+      chartFromReply(answer.value, {
         period: charParams,
         selection,
         hidesBattery: Config.HEADER_KEY === 'VDR',

@@ -116,14 +116,14 @@ function useStrategy(stationId: string | undefined, powerData: StationCurrentInf
   });
   const country = powerData?.country;
   const hasPrices = sources.value
-    ? Object.values(sources.value).some((list) => list.some(({ countryKey }) => countryKey === country))
+    ? Object.values(sources.value).some((list) => list?.some(({ countryKey }) => countryKey === country))
     : sources.hasFailed && !!country && getDynamicChargeCountries(Config.HEADER_KEY).includes(country);
   const timeOfUse = workModes.find(({ value }) => value === TIME_OF_USE);
   return {
     inverter: inverter ?? undefined,
     workModes,
     /** The time-of-use mode, or false. */
-    showSystemStrategy: systemStrategy_ODM.includes(Config.HEADER_KEY) && !!country && hasPrices && timeOfUse,
+    showSystemStrategy: systemStrategy_ODM.includes(Config.HEADER_KEY) && !!country && hasPrices && (timeOfUse ?? false),
   };
 }
 

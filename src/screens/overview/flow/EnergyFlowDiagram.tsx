@@ -57,7 +57,7 @@ function Picture({ data, isClassic, isStale, isShare, deviceListMap }: PicturePr
     return { position: 'absolute' as const, left: x - NODE_WIDTH / 2, top: y - NODE_SIZE / 2 };
   };
   return (
-    <View style={styles.picture} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View testID="energy-flow" style={styles.picture} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       {width > 0 && (
         <>
           {parts.map((part) => {

@@ -2,7 +2,7 @@ import type { ChartSeriesReply } from '../../../core/stationRecords';
 import { formatTime } from '../../../ui/charts/chartTime';
 import { legendColor } from '../../../ui/charts/colors';
 import type { ChartData, ChartSeries } from '../../../ui/charts/series';
-import { isSocName } from '../../../ui/charts/socNames';
+import { handleSocName, isSocName } from '../../../ui/charts/socNames';
 
 /** The period of a chart. `date` is null until the station's day is known, and empty for the whole life. */
 export type ChartPeriod = { date: string | null; dateType: string };
@@ -39,7 +39,8 @@ export type ChartOfReply = {
 
 /** The chart of a station or a device out of the cloud's reply. */
 export function chartFromReply(reply: ChartSeriesReply, { period, selection, hidesBattery, datePattern, t }: ChartView): ChartOfReply {
-  const { legend = [], legendDesc = [], unit = [], data = [], xaxis = [] } = reply;
+  const { legend, legendDesc } = handleSocName({ legend: reply.legend ?? [], legendDesc: reply.legendDesc ?? [] });
+  const [unit, data, xaxis] = [reply.unit ?? [], reply.data ?? [], reply.xaxis ?? []];
   const isDay = period.dateType === 'day';
   const isOffered = (key: string) => !(hidesBattery && isDay) || !(BATTERY_KEYS.includes(key) || isSocName(key));
   const keys = legend.filter(isOffered);

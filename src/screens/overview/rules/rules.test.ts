@@ -105,8 +105,8 @@ describe('the chart', () => {
   const t = (key: string) => key.split('.').at(-1) ?? '';
   const view = { period: { date: '2024-05-12', dateType: 'day' }, selection: [], hidesBattery: false, datePattern: 'DD.MM.YYYY', t };
   const day: ChartSeriesReply = {
-    legend: ['PV_POWER', 'METER_POWER', 'SOC'],
-    legendDesc: ['PV', 'Grid, all phases', 'SOC'],
+    legend: ['PV_POWER', 'METER_POWER', 'SOC_A1'],
+    legendDesc: ['PV', 'Grid, all phases', 'SOC_A1'],
     unit: ['kW', 'kW', '%'],
     xaxis: ['00:00:00', '00:05:00'],
     utcArr: ['UTC+02:00', 'UTC+02:00'],
@@ -130,6 +130,11 @@ describe('the chart', () => {
       axisInterval: 47,
     });
     expect(shown).toEqual(choices);
+  });
+
+  test('a reply without lists is an empty chart', () => {
+    const { chart, choices } = chartFromReply({ legend: null, data: null, xaxis: null }, view);
+    expect([chart.chartData, chart.xAxisData, choices]).toEqual([[], [], []]);
   });
 
   const keysOf = (reply: ChartSeriesReply, more: object) => chartFromReply(reply, { ...view, ...more }).shown.map(({ key }) => key);
