@@ -1,0 +1,199 @@
+import type { Page } from '@playwright/test';
+import type { SimulatedDevice } from '../simulator/device/types';
+import type { Simulator } from '../simulator/simulator';
+import { expect, test } from './app';
+import { openRoute } from './session';
+
+const hybrid = 'A112407030341017';
+const twoBatteries = 'A112407030143077';
+const oldHybrid = 'A112407030431037';
+const password = 'Abcd1234';
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+/** Buttons take one press a second. */
+async function tapAgain(page: Page, name: string) {
+  await page.waitForTimeout(1000);
+  await tap(page, name);
+}
+const field = (page: Page, name: string) => page.getByLabel(name, { exact: true }).first();
+
+function deviceOf(simulator: Simulator, sn: string): SimulatedDevice {
+  const device = simulator.devices.get(sn);
+  if (!device) throw new Error(`The seed has no device ${sn}.`);
+  return device;
+}
+
+/** The passwords of owner and installer, as an earlier visit has set them. */
+function withPassword(device: SimulatedDevice) {
+  const hex = Buffer.from(password).toString('hex');
+  device.write({ 20088: hex, 20092: hex });
+  return device;
+}
+
+async function connect(page: Page, sn: string) {
+  await openRoute(page, 'directConnection/login');
+  await tap(page, 'Bluetooth connection');
+  await tap(page, sn);
+}
+
+async function chooseRole(page: Page, role: string) {
+  await page.getByText('Installer', { exact: true }).click();
+  await page.getByText(role, { exact: true }).last().click();
+}
+
+const openSettings = (page: Page) => page.getByRole('tab', { name: 'Settings' }).click();
+
+test('an installer replaces the factory password and sets up a new device', async ({ page, app }) => {
+  app.simulator.reset({ seed: 'workshop', time: '2026-06-15T10:00:00Z' });
+  const device = deviceOf(app.simulator, hybrid);
+  await app.open({ account: 'installer' });
+  await connect(page, hybrid);
+  await field(page, 'Password').fill('123456');
+  await tap(page, 'Sign in');
+  await field(page, 'New password').fill(password);
+  await field(page, 'Repeat the new password').fill(password);
+  device.faults = [{ kind: 'refuseWrite', times: 1 }];
+  await tap(page, 'Done');
+  await expect(page.getByText('The device did not take the new password. Please try again.')).toBeVisible();
+  await tapAgain(page, 'Done');
+  // The login has the new password already.
+  await tap(page, 'Sign in');
+  expect(device.image()['20092']).toBe(Buffer.from(password).toString('hex').toUpperCase());
+
+  // By day the sun feeds house, battery or grid; every line moves as its number says.
+  await expect(page.getByText('CVH-30K-T2').last()).toBeVisible();
+  await expect(page.locator('[data-flow="toCenter"]').first()).toBeVisible();
+  const power = Math.floor(Number.parseInt(device.image()['11028'], 16) / 10) / 100;
+  await expect(page.getByText(`${power.toFixed(2)}kW`).first()).toBeVisible();
+
+  await openSettings(page);
+  await tap(page, 'Quick set-up');
+  await page.getByRole('radio', { name: 'Italy', exact: true }).click();
+  await tap(page, 'Next');
+  await field(page, 'Feed in Grid').fill('-3.5');
+  await field(page, 'Power from the grid').fill('1.25');
+  await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+  await field(page, 'Power from the grid').fill('12.3');
+  await tapAgain(page, 'Next');
+  await page.getByRole('radio', { name: 'Dyness' }).click();
+  await tapAgain(page, 'Next');
+  await expect(page.getByRole('button', { name: 'Work mode' })).toBeVisible();
+  await tapAgain(page, 'Done');
+  await expect(page.getByRole('button', { name: 'Quick set-up' })).toBeVisible();
+  expect(device.image()).toMatchObject({
+    25000: '0018',
+    25100: '0001',
+    25101: 'FFFFF254',
+    50007: '0001',
+    50009: '007B',
+    52500: '000C0000',
+    50000: '0101',
+  });
+});
+
+test('an owner sets a limit over the Wi-Fi of the device, without internet', async ({ page, app }) => {
+  const device = [...app.simulator.devices.values()][0];
+  app.simulator.phone.ip = '10.10.100.23';
+  await app.open(null);
+  await tap(page, 'Wi-Fi connection');
+  app.simulator.requests = [];
+  await page.getByText(device.sn).click();
+  await chooseRole(page, 'Owner');
+  await tap(page, 'Sign in');
+  await openSettings(page);
+  await tap(page, 'Basic settings');
+  // Half of 10 kW; looking at a field changes nothing.
+  await expect(field(page, 'Feed in Grid')).toHaveValue('5.0');
+  await field(page, 'Feed in Grid').focus();
+  await field(page, 'Power from the grid').focus();
+  await expect(page.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+  await field(page, 'Feed in Grid').fill('6');
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Total 1, Succeed 1')).toBeVisible();
+  await tap(page, 'Confirm');
+  await expect(field(page, 'Feed in Grid')).toHaveValue('6.0');
+  expect(device.image()['25103']).toBe('0258');
+  expect(app.simulator.requests).toEqual([]);
+});
+
+test('a device that refuses, answers late or disappears never looks set', async ({ page, app }) => {
+  app.simulator.reset({ seed: 'workshop' });
+  const device = withPassword(deviceOf(app.simulator, twoBatteries));
+  await app.open({ account: 'installer' });
+  device.faults = [
+    { kind: 'late', times: 1 },
+    { kind: 'lost', times: 1 },
+  ];
+  await connect(page, twoBatteries);
+  await field(page, 'Password').fill(password);
+  await tap(page, 'Sign in');
+  await openSettings(page);
+  await tap(page, 'Basic settings');
+  await field(page, 'On-grid End SOC').fill('25');
+  await field(page, 'Charge end SOC').fill('95');
+  device.faults = [{ kind: 'refuseWrite', address: 52503 }];
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Total 2, Succeed 1, Fail 1')).toBeVisible({ timeout: 15_000 });
+  await tap(page, 'Confirm');
+  // What failed is still there to be sent again.
+  await expect(field(page, 'On-grid End SOC')).toHaveValue('25');
+  expect(device.image()).toMatchObject({ 52503: '00C8', 52506: '03B6' });
+
+  await page.waitForTimeout(1000);
+  device.faults = [{ kind: 'gone' }];
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Total 1, Succeed 0, Fail 1')).toBeVisible({ timeout: 15_000 });
+  await tap(page, 'Confirm');
+  device.faults = [];
+  await tap(page, 'Reconnect');
+  await expect(page.getByRole('button', { name: 'Reconnect' })).toBeHidden();
+  await tapAgain(page, 'Confirm');
+  await expect(page.getByText('Total 1, Succeed 1')).toBeVisible({ timeout: 15_000 });
+  expect(device.image()['52503']).toBe('00FA');
+});
+
+test('five wrong passwords lock a role until its password is reset', async ({ page, app }) => {
+  app.simulator.reset({ seed: 'workshop' });
+  const device = withPassword(deviceOf(app.simulator, hybrid));
+  device.write({ 62403: '0004' });
+  await app.open({ account: 'installer' });
+  await connect(page, hybrid);
+  await field(page, 'Password').fill('Wrong123');
+  await tap(page, 'Sign in');
+  await expect(page.getByText('Failed attempts: 5 of 5')).toBeVisible();
+  await tap(page, 'Close');
+  await field(page, 'Password').fill(password);
+  await tapAgain(page, 'Sign in');
+  await expect(page.getByText('This role is locked')).toBeVisible();
+  await tap(page, 'Close');
+  expect(device.image()['62403']).toBe('0005');
+
+  await page.getByText('Forgot password?').click();
+  await expect(page.getByText(hybrid).last()).toBeVisible();
+  await field(page, 'Check Code').fill('111111');
+  await field(page, 'New password').fill('Efgh5678');
+  await field(page, 'Repeat the new password').fill('Efgh5678');
+  await tap(page, 'Done');
+  await expect(page.getByText('This is not the check code of the device')).toBeVisible();
+  await field(page, 'Check Code').fill('246801');
+  await tapAgain(page, 'Done');
+  await field(page, 'Password').fill('Efgh5678');
+  await tap(page, 'Sign in');
+  await expect(page.getByText('CVH-30K-T2').last()).toBeVisible();
+  expect(device.image()['62403']).toBe('0000');
+});
+
+test('a device with an old module asks installers for the factory password only', async ({ page, app }) => {
+  app.simulator.reset({ seed: 'workshop' });
+  await app.open({ account: 'installer' });
+  await connect(page, oldHybrid);
+  await field(page, 'Password').fill('Wrong123');
+  await tap(page, 'Sign in');
+  await expect(page.getByText('The password is wrong')).toBeVisible();
+  await chooseRole(page, 'Owner');
+  await expect(field(page, 'Password')).toBeHidden();
+  await tapAgain(page, 'Sign in');
+  await openSettings(page);
+  await expect(page.getByRole('button', { name: 'Basic settings' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Quick set-up' })).toBeHidden();
+});

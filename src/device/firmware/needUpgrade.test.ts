@@ -1,0 +1,37 @@
+import { apiRequest } from '../../core/http';
+import { checkNeedUpgrade, getVersionCommon } from './needUpgrade';
+
+jest.mock('../../core/http', () => ({ apiRequest: jest.fn() }));
+const cloud = jest.mocked(apiRequest);
+
+const device = { SN: 'A112407001230037', DeviceSN: 'A1L24071012000A7', protocolVersion: 1, ModuleFirmwareVersionMain: 23 };
+const offer = (name: string) => ({ firmwareUrl: `/${name}.bin`, firmwareType: 'MIX' });
+
+beforeEach(() => cloud.mockReset().mockResolvedValue(null));
+
+test('old modules and devices of the second manufacturer are not asked about', async () => {
+  const unasked = [
+    { ...device, ModuleFirmwareVersionMain: 20 },
+    { ...device, protocolVersion: 0, ModuleFirmwareVersionMain: 3 },
+    { ...device, SN: '5112407001230007' },
+  ];
+  expect(await Promise.all(unasked.map(checkNeedUpgrade))).toEqual([false, false, false]);
+  expect(cloud).not.toHaveBeenCalled();
+});
+
+test('the module comes first, and a failure is no "up to date"', async () => {
+  expect(await checkNeedUpgrade(device)).toBe(false);
+  expect(cloud.mock.calls[1][0].data).toMatchObject({ sn: device.DeviceSN, firmwareVersion: 23, inverterSn: device.SN });
+  cloud.mockResolvedValueOnce(offer('inverter'));
+  expect(await checkNeedUpgrade(device)).toEqual({ firmwareType: 'STORAGE_INVERTER', firmwareInfo: offer('inverter') });
+  cloud.mockResolvedValueOnce(offer('inverter')).mockResolvedValueOnce(offer('module'));
+  expect(await checkNeedUpgrade(device)).toMatchObject({ firmwareType: 'SMART_DEVICE_COLLECTOR' });
+  cloud.mockResolvedValueOnce(offer('inverter')).mockRejectedValueOnce(new Error('offline'));
+  expect(await checkNeedUpgrade(device)).toBe('error');
+});
+
+test('versions as they are printed', () => {
+  const versions = { firmwareVersion: 0x03070000, internalFirmwareVersion: 0x0f050000 };
+  expect(getVersionCommon(versions, 'STORAGE_INVERTER')).toBe('V1-0315-0705');
+  expect(getVersionCommon({ ModuleFirmwareVersionMain: 21, ModuleFirmwareVersionInner: 3 }, 'SMART_DEVICE_COLLECTOR')).toBe('V1.21.03');
+});

@@ -1,0 +1,44 @@
+import { judgeLogin, type LoginAttempt } from './judgeLogin';
+import { getDirectLoginPasswordReadParams, getDirectLoginPasswordWriteParams, getDirectLoginShowPWD } from './loginRegisters';
+
+const attempt: LoginAttempt = {
+  role: 'DISTRIBUTOR',
+  from: 'bluetooth',
+  showPWD: true,
+  isTBQ: false,
+  typed: 'Abcd1234',
+  values: { distributorPassword: 'Abcd1234\0\0', distributorPasswordAttempts: 4 },
+  factoryPassword: '123456',
+};
+
+test.each<[string, Partial<LoginAttempt>, object]>([
+  ['the right password', {}, { kind: 'passed', resetsAttempts: true }],
+  ['a wrong one', { typed: 'abcd1234' }, { kind: 'miscounted', attempts: 5 }],
+  ['a wrong one, with no count read', { typed: 'x', values: { distributorPassword: 'y' } }, { kind: 'miscounted', attempts: 1 }],
+  ['a locked role', { values: { ...attempt.values, distributorPasswordAttempts: 5 } }, { kind: 'locked' }],
+  ['a password that the device does not tell', { values: { distributorPassword: null } }, { kind: 'unread' }],
+  ['the factory password', { typed: '123456', values: { distributorPassword: '123456' } }, { kind: 'mustChange' }],
+  ['an old module, installer', { showPWD: false, typed: '123456' }, { kind: 'passed', resetsAttempts: false }],
+  ['an old module, wrong', { showPWD: false }, { kind: 'wrong' }],
+  ['an old module without a known factory password', { showPWD: false, typed: '', factoryPassword: '' }, { kind: 'wrong' }],
+  ['an old module, owner', { showPWD: false, role: 'OWNER', typed: 'left over' }, { kind: 'passed', resetsAttempts: false }],
+  ['Wi-Fi, installer', { from: 'wifi', showPWD: false }, { kind: 'passed', resetsAttempts: false }],
+  ['Wi-Fi, nothing read', { from: 'wifi', showPWD: false, values: {} }, { kind: 'wrong' }],
+  ['Wi-Fi, owner', { from: 'wifi', showPWD: false, role: 'OWNER', typed: '' }, { kind: 'passed', resetsAttempts: false }],
+  ['an energy module', { isTBQ: true, values: { CaptureRodsPassword1: 'Abcd1234' } }, { kind: 'passed', resetsAttempts: true }],
+])('%s', (_name, change, outcome) => expect(judgeLogin({ ...attempt, ...change })).toEqual(outcome));
+
+test('which devices keep passwords, and where', () => {
+  const [inverter, energyModule] = ['A112407001230037', 'A1M2407010431007'];
+  expect([22, 23, 'x'].map((version) => getDirectLoginShowPWD(version, inverter))).toEqual([false, true, false]);
+  expect([0x00ff, 0x0100].map((version) => getDirectLoginShowPWD(version, energyModule))).toEqual([false, true]);
+  expect(getDirectLoginPasswordReadParams('DISTRIBUTOR', { showPWD: false, isTBQ: false })).toEqual(['distributorPassword']);
+  expect(getDirectLoginPasswordReadParams('OWNER', { showPWD: true, isTBQ: true })).toEqual([
+    'CaptureRodsPassword2',
+    'ownerPasswordAttempts',
+  ]);
+  expect(getDirectLoginPasswordWriteParams('DISTRIBUTOR', 'Abcd1234', { isTBQ: true, resetAttempts: true })).toEqual({
+    CaptureRodsPassword1: 'Abcd1234',
+    distributorPasswordAttempts: 0,
+  });
+});

@@ -1,0 +1,57 @@
+import { directConnect } from '../../../core/base/records';
+import { localSendList } from '../../../device/settings/local/localSetting';
+import { toRegister } from '../../../device/settings/setting';
+import { contextOf, type PageAction, type PageState, pageReducer, viewOf } from './pageState';
+
+const read = {
+  ...{ antiRefluxState: 1, upPowerPct: '50.4', compensate: 0, batteryMode: 65537, deviceRole: 0, workMode: 257 },
+  ...{ jointProtect: 1, joinStopSOC: '20.0', leaveSOCProtect: 1, leaveStopSOC: '10.0', chargedEndSoc: '90.0' },
+  BatteryForceChargeMaxCurrent: null,
+};
+
+function run(...actions: PageAction[]): PageState {
+  return actions.reduce(pageReducer, { page: 'paramControll', changes: {} });
+}
+/** As a row reports what is typed. */
+function typed(state: PageState, code: string, text: string): PageState {
+  const context = contextOf(state);
+  const setting = viewOf(state)
+    .cards.flatMap(({ settings }) => settings)
+    .find(({ key }) => key === code);
+  if (!setting) throw new Error(`${code} is not shown.`);
+  return pageReducer(state, { type: 'change', code, change: { value: toRegister(setting, text, context), valueName: text } });
+}
+
+beforeEach(() => Object.assign(directConnect, { sn: 'A112407001230037', armVer: 9.1, dspVer: 4.2, deviceRole: 0, antiRefluxState: 1 }));
+
+test('only real changes are sent, and in the units of the device', () => {
+  const page = run({ type: 'read', values: read });
+  expect(viewOf(page).canSend).toBe(false);
+  expect(typed(page, 'upPowerPct', '5').changes).toEqual({});
+  const changed = typed(page, 'upPowerPct', '6');
+  expect(viewOf(changed).canSend).toBe(true);
+  expect(localSendList('paramControll', contextOf(changed))).toMatchObject([{ settingCode: 'upPowerPct', value: 600 }]);
+});
+
+test('a wrong number holds the others up, an empty register does not', () => {
+  const page = run({ type: 'read', values: read });
+  expect(viewOf(page).messages.BatteryForceChargeMaxCurrent).toBe('');
+  const conflict = typed(typed(page, 'upPowerPct', '6'), 'leaveStopSOC', '60');
+  expect(viewOf(conflict)).toMatchObject({ canSend: false, messages: { joinStopSOC: 'directConnection.socConflict' } });
+  // Hidden with its switch, the wrong number is gone.
+  const hidden = pageReducer(conflict, { type: 'change', code: 'leaveSOCProtect', change: { value: 0 } });
+  expect(Object.keys(hidden.changes)).toEqual(['upPowerPct', 'leaveSOCProtect']);
+  expect(viewOf(hidden).canSend).toBe(true);
+  expect(viewOf(typed(page, 'upPowerPct', '')).canSend).toBe(false);
+});
+
+test('what the device refused stays a change, also over the next read', () => {
+  const sent = pageReducer(typed(typed(run({ type: 'read', values: read }), 'upPowerPct', '6'), 'chargedEndSoc', '95'), {
+    type: 'sent',
+    failed: ['upPowerPct'],
+  });
+  expect(sent.values).toMatchObject({ chargedEndSoc: '95' });
+  // Typed while the page reads again.
+  const later = pageReducer(typed(sent, 'joinStopSOC', '30'), { type: 'read', values: { ...read, chargedEndSoc: '95.0' } });
+  expect(Object.keys(later.changes)).toEqual(['upPowerPct', 'joinStopSOC']);
+});
