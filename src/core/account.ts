@@ -12,7 +12,7 @@ export async function getUserInfo(): Promise<UserDetail | undefined> {
   }
 }
 
-export const getPermission = () => apiRequest<Permissions>({ url: '/app/user/getPermission', reads: true });
+export const getPermission = (isQuiet = false) => apiRequest<Permissions>({ url: '/app/user/getPermission', reads: true, isQuiet });
 
 /** Not repeated: the start of the app waits for it. */
 export const getAppVersionsById = (params: { appId: string }) =>

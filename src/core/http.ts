@@ -5,7 +5,7 @@ import { AppManifest, Config, requestUrl } from './base/config';
 import { emitEvent } from './base/events';
 import { currentRouteName, navigate } from './base/navigationRef';
 import { asRecord, StorageUtils, TOKEN } from './base/storage';
-import { type ToastOptions, toastHost } from './base/toast';
+import { type ToastOptions, toastAtSignIn, toastHost } from './base/toast';
 import type { ApiReply, LanguageOption, RequestError } from './base/types';
 import { uuid } from './base/uuid';
 
@@ -20,6 +20,8 @@ const RELAY_PATHS = ['/iot/direct/recvCmdResult', '/iot/direct/sendCmd'];
 export type RequestOptions = {
   /** The call changes nothing, so it may be repeated after a time-out or a lost connection. */
   reads?: boolean;
+  /** Nobody waits for the answer, so a failure is not told. */
+  isQuiet?: boolean;
 };
 
 export type RequestConfig = RequestOptions & {
@@ -93,7 +95,7 @@ export async function apiRequest<Body = AnyBody>(config: RequestConfig): Promise
         headers: { ...request.headers, ...headers },
       });
     } catch (error) {
-      await tellTransferFailed(error as AxiosError);
+      if (!config.isQuiet) await tellTransferFailed(error as AxiosError);
       if (attempt >= retries) throw requestError(error as AxiosError);
       await new Promise((done) => setTimeout(done, RETRY_DELAY));
       continue;
@@ -153,11 +155,11 @@ async function sessionHeaders(url: string, base: string): Promise<Record<string,
   };
 }
 
-function unwrap<Body>(reply: ApiReply<Body>, { url, params }: RequestConfig, token: string): Body {
+function unwrap<Body>(reply: ApiReply<Body>, { url, params, isQuiet = params?.notShowError === true }: RequestConfig, token: string): Body {
   if (typeof asRecord<ApiReply>(reply)?.successful !== 'boolean') {
     // Cut off, or the page of some server in between.
     const msg = i18nFormat('Error.ServerData');
-    if (!params?.notShowError && mayToastNetwork()) toastHost.show(msg);
+    if (!isQuiet && mayToastNetwork()) toastHost.show(msg);
     throw { type: 'error', msg } satisfies RequestError;
   }
   if (reply.successful) return reply.body;
@@ -167,7 +169,7 @@ function unwrap<Body>(reply: ApiReply<Body>, { url, params }: RequestConfig, tok
     endSession(token, description);
   } else if (params?.placement) {
     toastAlone(description, { placement: params.placement, marginTop: 80 });
-  } else if (params?.notShowError !== true) {
+  } else if (!isQuiet) {
     toastAlone(description);
   }
   if (code === 'error.40011') throw reply.info;
@@ -183,6 +185,7 @@ async function endSession(token: string, message: string) {
     if ((await getToken()) !== token) return;
     await StorageUtils.remove(TOKEN);
     emitEvent('sessionEnded', true);
+    if (currentRouteName() !== 'login') toastAtSignIn(message);
     openLogin();
   }, 1000);
 }
@@ -215,7 +218,7 @@ function requestError(error: AxiosError): RequestError {
   if (error.response) {
     const known = httpStatusMessages[error.response.status];
     const msg = known ? i18nFormat(known) : asRecord<{ msg?: string }>(error.response.data)?.msg;
-    return { type: 'error', msg: msg || error.message };
+    return { type: 'error', msg: msg || i18nFormat('Error.ServerData') };
   }
   if (error.code === 'ECONNABORTED' || error.code === 'ETIMEDOUT') return { type: 'warning', msg: i18nFormat('Error.Timeout') };
   if (error.request) return { type: 'warning', msg: i18nFormat('Error.ServerData') };

@@ -31,10 +31,9 @@ export async function loadUser(): Promise<UserDetail | undefined> {
   return user;
 }
 
-/** Dates are shown in the pattern that a date-format key holds; a key without one changes nothing. */
+/** Dates are shown in the pattern that a date-format key holds; a key without one leaves the present pattern, at first the usual one. */
 export function keepDatePattern(dateFormat: string | undefined) {
-  const pattern = datePatternOf(dateFormat);
-  if (!pattern) return;
+  const pattern = datePatternOf(dateFormat) ?? (userInfo.dateType || 'YYYY.MM.DD');
   userInfo.dateType = pattern;
   store.dispatch(simpleActions.setDateType(pattern));
 }

@@ -2,7 +2,7 @@ import { i18nFormat } from '../i18n';
 import { emitEvent } from './base/events';
 import { navigationRef } from './base/navigationRef';
 import { StorageUtils, TOKEN } from './base/storage';
-import { toastHost } from './base/toast';
+import { toastAtSignIn, toastHost } from './base/toast';
 
 export type ExpiryOptions = {
   showToast?: boolean;
@@ -48,12 +48,12 @@ export function handleTokenExpired({
   } catch (error) {
     console.warn('Before the sign-in page:', error);
   }
-  if (immediate) redirect(onAfterRedirect);
-  else timer = setTimeout(redirect, 500, onAfterRedirect);
+  if (immediate) redirect(showToast, onAfterRedirect);
+  else timer = setTimeout(redirect, 500, showToast, onAfterRedirect);
   return true;
 }
 
-function redirect(onAfterRedirect?: () => void) {
+function redirect(isTold: boolean, onAfterRedirect?: () => void) {
   StorageUtils.remove(TOKEN);
   StorageUtils.remove('userDetail');
   emitEvent('sessionEnded', true);
@@ -62,6 +62,7 @@ function redirect(onAfterRedirect?: () => void) {
     console.warn('There is no navigation yet to open the sign-in page with.');
     return;
   }
+  if (isTold) toastAtSignIn(i18nFormat('login.infoExpire'));
   navigationRef.reset({ index: 0, routes: [{ name: 'login' }] });
   onAfterRedirect?.();
 }

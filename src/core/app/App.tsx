@@ -31,7 +31,12 @@ if (I18nManager.isRTL) {
   I18nManager.forceRTL(false);
 }
 
-const dark = { ...DarkTheme, colors: { ...DarkTheme.colors, background: AppTheme.newBgColor, text: '#FFFFFF' } };
+// In a browser titles would otherwise have another font than all texts.
+const fonts = Object.fromEntries(
+  Object.entries(DefaultTheme.fonts).map(([weight, font]) => [weight, { ...font, fontFamily: font.fontFamily.replace('system-ui, ', '') }]),
+) as typeof DefaultTheme.fonts;
+const light = { ...DefaultTheme, fonts };
+const dark = { ...DarkTheme, fonts, colors: { ...DarkTheme.colors, background: AppTheme.newBgColor, text: '#FFFFFF' } };
 
 export function App() {
   return (
@@ -57,7 +62,7 @@ function AppInner() {
             <StatusBar style="light" />
             <NavigationContainer
               ref={navigationRef}
-              theme={isDark ? dark : DefaultTheme}
+              theme={isDark ? dark : light}
               documentTitle={{ enabled: false }}
               onStateChange={() => {
                 firstPageShown();

@@ -5,8 +5,7 @@ import { state as networkState, onChange as onNetworkChange, ownIp } from '../..
 import { channel } from '../../platform/updates';
 import { AppTheme } from '../../theme';
 import { ICON_FONT_MAP } from '../../ui/shared/icons';
-import { forSameUser, getAppVersionsById, getUserInfo } from '../account';
-import { datePatternOf } from '../accountApi';
+import { getAppVersionsById } from '../account';
 import { Config, siteList } from '../base/config';
 import { isDeviceNetwork } from '../base/deviceNetwork';
 import { userInfo } from '../base/records';
@@ -14,10 +13,11 @@ import { asList, asRecord, StorageUtils, TOKEN } from '../base/storage';
 import type { AppVersionInfo, LanguageOption, OptionEntry, Permissions, RememberedAccount, SiteEntry, UserDetail } from '../base/types';
 import { setBaseUrl } from '../http';
 import { checkFn, handReslult, requestFn } from '../permissions';
+import { keepDatePattern } from '../session';
 import { store } from '../store';
 import { simpleActions } from '../store/app';
 import { updateCountryList, updateCurrencyList, updateStationTypeList, updatetimeZoneList } from '../store/common';
-import { getUserPermission, updatePermissions } from '../store/user';
+import { getUserDetail, getUserPermission, updatePermissions } from '../store/user';
 import {
   decodeBase64Text,
   hasToOfferUpdate,
@@ -26,7 +26,7 @@ import {
   type Page,
   setUpPage,
   siteInUse,
-  withAccount,
+  withOldAccount,
 } from './startRules';
 
 const { dispatch } = store;
@@ -38,8 +38,8 @@ export type Surroundings = { isOnDeviceNetwork: boolean; hasUpdate: boolean };
  * where the phone is, and whether there is a newer version.
  */
 export async function prepare(): Promise<Surroundings> {
-  const site = chooseSite();
-  const texts = chooseLanguage();
+  const site = restoreSite();
+  const texts = restoreLanguage();
   const look = async () => {
     const [isOnDevice] = await Promise.all([isOnDeviceNetwork(), site, texts]);
     return { isOnDeviceNetwork: isOnDevice, hasUpdate: !isOnDevice && (await checkAppVersion()) };
@@ -52,7 +52,7 @@ export async function prepare(): Promise<Surroundings> {
   return surroundings;
 }
 
-async function chooseSite() {
+async function restoreSite() {
   dispatch(simpleActions.setSiteList(siteList));
   const site = siteInUse(asRecord<SiteEntry>(await StorageUtils.get('defaultSite')));
   if (!site?.backend_addr) return;
@@ -61,7 +61,7 @@ async function chooseSite() {
   if (AppTheme.haveSite) setBaseUrl(site.backend_addr);
 }
 
-async function chooseLanguage() {
+async function restoreLanguage() {
   const stored = asRecord<LanguageOption>(await StorageUtils.get('language'));
   const language = languageInUse(stored, Config.DEFAULT_LANGUAGE);
   if (language.value !== stored?.value) await StorageUtils.add('language', language);
@@ -77,20 +77,17 @@ async function refillStore() {
   userInfo.tokenVal = typeof token === 'string' ? token : '';
   userInfo.role = typeof loginUserType === 'string' ? loginUserType : '';
   dispatch(simpleActions.setAppUserInfo(user));
-  keepDatePattern(user);
   dispatch(simpleActions.setDownloadUrl(asRecord<AppVersionInfo>(downloadUrl) ?? {}));
   dispatch(simpleActions.setLoginUserType(userInfo.role));
   dispatch(simpleActions.setToken(userInfo.tokenVal));
-  if (userInfo.tokenVal) dispatch(updatePermissions(asRecord<Permissions>(permissions) ?? {}));
+  if (userInfo.tokenVal) {
+    keepDatePattern(user.dateType);
+    dispatch(updatePermissions(asRecord<Permissions>(permissions) ?? {}));
+  }
   dispatch(updateStationTypeList(stationTypes));
   dispatch(updateCountryList(countries));
   dispatch(updateCurrencyList(currencies));
   dispatch(updatetimeZoneList(timeZones));
-}
-
-function keepDatePattern({ dateType }: UserDetail) {
-  userInfo.dateType = datePatternOf(dateType) ?? 'YYYY.MM.DD';
-  dispatch(simpleActions.setDateType(userInfo.dateType));
 }
 
 /** Takes over the account that the app's previous generation remembered, and its place in the plain store with it. */
@@ -105,7 +102,7 @@ async function carryOverOldAccount() {
   if (account || pwd) {
     for (const key of ['CHINE_STATION', 'INTERNATIONAL_STATION']) {
       const list = asList<RememberedAccount>(await StorageUtils.get(key));
-      await StorageUtils.add(key, withAccount(list, { account, pwd, isRemember: true }));
+      await StorageUtils.add(key, withOldAccount(list, { account, pwd, isRemember: true }));
     }
   }
   await StorageUtils.remove('rememberAccount');
@@ -149,11 +146,9 @@ export async function refreshUser(open: (page: Page) => void) {
     });
   });
   dispatch(getUserPermission());
-  const detail = await forSameUser(getUserInfo);
+  const detail = await dispatch(getUserDetail());
   if (!detail) return;
-  await StorageUtils.add('userDetail', detail);
-  keepDatePattern(detail);
-  dispatch(simpleActions.setAppUserInfo(detail));
+  keepDatePattern(detail.dateType);
   const page = setUpPage(detail);
   if (page) open(page);
 }

@@ -9,7 +9,7 @@ import {
   parseNotice,
   setUpPage,
   siteInUse,
-  withAccount,
+  withOldAccount,
 } from './startRules';
 
 const session = { isOnDeviceNetwork: false, token: 'abc', userType: 'OWNER' };
@@ -100,9 +100,9 @@ test('the first set-up follows the two flags of the user', () => {
 
 test('an account is taken over once, and a site remembers nine', () => {
   const list = [{ account: 'a', pwd: 'kept' }];
-  expect(withAccount(list, { account: 'a', pwd: 'x' })).toEqual(list);
-  expect(withAccount(list, { account: 'b' })).toHaveLength(2);
+  expect(withOldAccount(list, { account: 'a', pwd: 'x' })).toEqual(list);
+  expect(withOldAccount(list, { account: 'b' })).toHaveLength(2);
   const nine = Array.from({ length: 9 }, (_, i) => ({ account: String(i) }));
-  expect(withAccount(nine, { account: 'b' })).toEqual(nine);
+  expect(withOldAccount(nine, { account: 'b' })).toEqual(nine);
   expect(['w6R1', 'YWJj', undefined, '%'].map(decodeBase64Text)).toEqual(['äu', 'abc', undefined, undefined]);
 });

@@ -73,8 +73,8 @@ export const setUpPage = (detail: UserDetail): Page | undefined => {
   return params && { name: 'systemBoot', params };
 };
 
-/** Adds an account to those that a site remembers. One that is there already keeps its entry. */
-export const withAccount = (list: RememberedAccount[], entry: RememberedAccount) =>
+/** Adds the account of the app's previous generation to those that a site remembers. One that is there already keeps its entry. */
+export const withOldAccount = (list: RememberedAccount[], entry: RememberedAccount) =>
   list.some(({ account }) => account === entry.account) ? list : [...list, entry].slice(0, 9);
 
 /** Text from the Base64 of its UTF-8 bytes; nothing when it is none. */

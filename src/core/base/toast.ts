@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { onEvent } from './events';
 
 export type ToastOptions = {
   id?: string;
@@ -39,6 +40,14 @@ export const toastHost: ToastHostHandle = {
   hide: (id) => hosts.at(-1)?.hide(id),
   hideAll: () => hosts.at(-1)?.hideAll(),
 };
+
+/** The sign-in page clears away all toasts when it opens; this one is shown on it, long enough to be read. */
+export function toastAtSignIn(message: string) {
+  const stop = onEvent('loginShown', () => {
+    stop();
+    toastHost.show(message, { duration: 5000 });
+  });
+}
 
 /** A toast from a text or from a record with its title. */
 export function showToast(content: string | ({ title: string } & ToastOptions), options?: ToastOptions): string {

@@ -42,7 +42,8 @@ export function ToastHost({
       show: (message, options) => {
         count += 1;
         const id = `toast-${count}`;
-        setToasts((shown) => [...shown, { placement, duration, ...options, id, message }]);
+        // The same words never stand there twice.
+        setToasts((shown) => [...shown.filter((toast) => toast.message !== message), { placement, duration, ...options, id, message }]);
         return id;
       },
       hide,
