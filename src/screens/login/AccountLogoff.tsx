@@ -7,6 +7,7 @@ import { TButton } from '../../ui/classic/TButton';
 import { useAccountRows } from '../../ui/forms/classic/accountRows';
 import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLegacy';
 import { KeyboardFormBody } from '../../ui/forms/classic/KeyboardFormBody';
+import { useFieldChain } from '../../ui/forms/fieldChain';
 import type { FormItemOption, FormValues } from '../../ui/forms/rules/types';
 import { IdentityPicture } from './IdentityPicture';
 import { type AccountDeletionProps, useAccountDeletion } from './useAccountDeletion';
@@ -39,6 +40,8 @@ export default function AccountLogoff(props: AccountDeletionProps) {
     else remove(String(code));
   };
 
+  const inChain = useFieldChain(goOn);
+
   return (
     <KeyboardFormBody
       style={styles.page}
@@ -58,7 +61,7 @@ export default function AccountLogoff(props: AccountDeletionProps) {
         pure
         showBtn={false}
         disabled={isBusy}
-        options={options}
+        options={inChain(options)}
         value={{ ...typed, account }}
         onChange={setTyped}
         before={

@@ -1,9 +1,10 @@
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
+import { useFieldChain } from '../../ui/forms/fieldChain';
 import { codeField, withGap } from '../../ui/forms/newui/accountFields';
-import { Form } from '../../ui/forms/newui/Form';
+import { Form, type FormHandle } from '../../ui/forms/newui/Form';
 import { passwordError } from '../../ui/forms/rules/accountRules';
 import type { FormFieldOption } from '../../ui/forms/rules/types';
 import { NewUIStepProgress } from '../../ui/newui/StepProgress';
@@ -13,6 +14,8 @@ import { type AccountDeletionProps, useAccountDeletion } from './useAccountDelet
 export default function AccountLogoff(props: AccountDeletionProps) {
   const { t } = useI18nFormat();
   const { account, step, isBusy, sendCode, prove, remove } = useAccountDeletion(props);
+  const form = useRef<FormHandle>(null);
+  const inChain = useFieldChain(() => form.current?.submit());
   const initialValues = useMemo(() => ({ account }), [account]);
 
   const options: FormFieldOption[] = [
@@ -32,7 +35,8 @@ export default function AccountLogoff(props: AccountDeletionProps) {
   return (
     <View style={styles.page}>
       <Form
-        options={options}
+        ref={form}
+        options={inChain(options)}
         initialValues={initialValues}
         loading={isBusy}
         submitText={step === 0 ? 'base.next' : 'base.finish'}

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { i18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { CheckGlyph } from '../../ui/shared/glyphs';
 import { AgreementText } from './AgreementText';
+import { agreementTexts } from './agreement';
 
 interface Props {
   isChecked: boolean;
@@ -19,7 +19,7 @@ export function AgreementLine({ isChecked, onCheckChange, isNew }: Props) {
       <Pressable
         role="checkbox"
         aria-checked={isChecked}
-        accessibilityLabel={i18nFormat('agree.and.login')}
+        accessibilityLabel={agreementTexts().sentence}
         hitSlop={14}
         onPress={toggle}
         style={[styles.box, isNew && styles.newBox, isChecked && { backgroundColor: color, borderColor: color }]}

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { StyleSheet, Text, View } from 'react-native';
-import { i18nFormat, useI18nFormat } from '../../i18n';
+import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { agreementPieces } from './agreement';
+import { agreementPieces, agreementTexts } from './agreement';
 
 interface Props {
   isNew?: boolean;
@@ -16,11 +16,9 @@ const routes = { terms: '/login/terms', privacy: '/login/privacyPolicy' };
 
 /** "I agree to ..." with the two documents as links. */
 export function AgreementText({ isNew = false, onOpen, onPressText }: Props) {
-  const { t } = useI18nFormat();
+  useI18nFormat(); // draws anew in another language
   const navigation = useNavigation<StackNavigationProp<Record<string, object | undefined>>>();
-  const terms = t('login.register.usage');
-  const privacy = t('login.register.privace');
-  const sentence = i18nFormat('login.agreeText', { loginRegisterUsage: terms, loginRegisterPrivace: privacy });
+  const { sentence, terms, privacy } = agreementTexts();
 
   const open = (page: 'terms' | 'privacy') => {
     onOpen?.();

@@ -5,6 +5,7 @@ import { TButton } from '../../ui/classic/TButton';
 import { useAccountRows, usePairError } from '../../ui/forms/classic/accountRows';
 import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLegacy';
 import { KeyboardFormBody } from '../../ui/forms/classic/KeyboardFormBody';
+import { useFieldChain } from '../../ui/forms/fieldChain';
 import { ForgetPwdStyles } from './forgetPwdStyles';
 import { type PasswordResetProps, type PasswordResetValues, usePasswordReset } from './usePasswordReset';
 
@@ -26,6 +27,7 @@ export default function ForgetPwd(props: PasswordResetProps) {
   };
 
   const pairError = usePairError('confirmPwd', values.pwd, values.confirmPwd);
+  const inChain = useFieldChain(finish);
 
   return (
     <KeyboardFormBody
@@ -37,7 +39,7 @@ export default function ForgetPwd(props: PasswordResetProps) {
       }
     >
       <View style={ForgetPwdStyles.body}>
-        <FormLegacy ref={form} pure showBtn={false} options={options} value={values} error={pairError} onChange={setValues} />
+        <FormLegacy ref={form} pure showBtn={false} options={inChain(options)} value={values} error={pairError} onChange={setValues} />
         <View style={ForgetPwdStyles.form} />
       </View>
     </KeyboardFormBody>

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { withNewTheme } from '../../navigation/pageTheme';
 import { AppTheme } from '../../theme';
+import { useFieldChain } from '../../ui/forms/fieldChain';
 import { codeField, emailField, newPasswordField, repeatedPasswordField } from '../../ui/forms/newui/accountFields';
 import { Form, type FormHandle } from '../../ui/forms/newui/Form';
 import { type PasswordResetProps, type PasswordResetValues, usePasswordReset } from './usePasswordReset';
@@ -11,6 +12,7 @@ function ForgetPwd(props: PasswordResetProps) {
   const { t } = useI18nFormat();
   const { isBusy, sendCode, reset } = usePasswordReset(props);
   const form = useRef<FormHandle>(null);
+  const inChain = useFieldChain(() => form.current?.submit());
   const account = props.route.params?.account;
   const initialValues = useMemo(() => ({ account: account ?? '' }), [account]);
 
@@ -25,7 +27,7 @@ function ForgetPwd(props: PasswordResetProps) {
     <View style={styles.page}>
       <Form
         ref={form}
-        options={options}
+        options={inChain(options)}
         initialValues={initialValues}
         loading={isBusy}
         onSubmit={(values) => reset(values as PasswordResetValues)}

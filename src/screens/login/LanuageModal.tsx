@@ -1,4 +1,3 @@
-import { StyleSheet } from 'react-native';
 import type { LanguageOption } from '../../core/base/types';
 import { chooseLanguage, reloadMessages } from '../../core/chooseLanguage';
 import { CustomRadioGroup } from '../../ui/forms/newui/CustomRadioGroup';
@@ -20,10 +19,8 @@ export function LanuageModal({ visible, languageList, locale, onClose }: Props) 
     reloadMessages();
   };
   return (
-    <BottomModal visible={visible} header="base.language" closable onCancel={onClose} enableScroll contentStyle={styles.list}>
+    <BottomModal visible={visible} header="base.language" closable onCancel={onClose} enableScroll>
       <CustomRadioGroup options={languageList} value={locale} refreshable={false} onValueChange={(_value, language) => choose(language)} />
     </BottomModal>
   );
 }
-
-const styles = StyleSheet.create({ list: { paddingBottom: 20 } });

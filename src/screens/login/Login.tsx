@@ -21,8 +21,8 @@ import { UpdateQuestion } from './UpdateQuestion';
 import { type SignInProps, useSignIn } from './useSignIn';
 
 const color = AppTheme.buttonColor;
-/** A password manager fills only fields that can be seen. */
-const visible = { alwaysShowText: true };
+/** No room for a star, and the field always shows: a password manager fills only what can be seen. */
+const plainRow = { isLoginStyle: true, requiredWidth: 0, config: { alwaysShowText: true } };
 
 export default function Login(props: SignInProps) {
   const { navigation } = props;
@@ -67,8 +67,7 @@ export default function Login(props: SignInProps) {
 
           <View style={styles.account}>
             <TextItem
-              isLoginStyle
-              config={visible}
+              {...plainRow}
               type="account"
               keyboardType="email-address"
               title={t('login.account')}
@@ -93,26 +92,27 @@ export default function Login(props: SignInProps) {
             {isHistoryOpen && page.history.length > 0 && (
               <View style={styles.history}>
                 {page.history.map((entry) => (
-                  <Text
+                  <Pressable
                     key={entry.account}
-                    role="button"
-                    numberOfLines={1}
-                    style={styles.entry}
+                    accessibilityRole="button"
+                    // The key "tab" leads on to the password.
+                    focusable={false}
                     onPress={() => {
                       setHistoryOpen(false);
                       page.pick(entry);
                     }}
                   >
-                    {entry.account}
-                  </Text>
+                    <Text numberOfLines={1} style={styles.entry}>
+                      {entry.account}
+                    </Text>
+                  </Pressable>
                 ))}
               </View>
             )}
           </View>
           <TextItem
             ref={passwordField}
-            isLoginStyle
-            config={visible}
+            {...plainRow}
             type="password"
             title={t('login.password')}
             value={page.pwd}
@@ -155,7 +155,7 @@ export default function Login(props: SignInProps) {
           <CustomIcon name="app-arrow-next" size={16} color={color} />
         </TouchView>
         <View style={styles.foot}>
-          <Text role="link" style={[styles.register, { color }]} onPress={() => navigation.navigate('login/register/selectSite')}>
+          <Text role="link" style={styles.register} onPress={() => navigation.navigate('login/register/selectSite')}>
             {t('login.signUp')}
           </Text>
           <Text style={styles.version}>{`${t('login.version')} ${Config.VERSION_NAME}`}</Text>
@@ -182,7 +182,14 @@ const clearButton = (text: string, clear: () => void) =>
     ? {
         focusShow: true,
         content: (
-          <Pressable accessibilityRole="button" accessibilityLabel={i18nFormat('base.clear')} hitSlop={10} onPressIn={clear}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={i18nFormat('base.clear')}
+            focusable={false}
+            hitSlop={10}
+            onPressIn={clear}
+            style={{ marginRight: 8 }}
+          >
             <CustomIcon name="icon_app_clear_18" size={18} color="#b2b2b2" />
           </Pressable>
         ),
@@ -201,7 +208,7 @@ const styles = myStyleSheet.create({
   account: { zIndex: 2 },
   history: {
     position: 'absolute',
-    top: 70,
+    top: 74,
     left: 0,
     right: 0,
     backgroundColor: '#fff',
@@ -216,6 +223,6 @@ const styles = myStyleSheet.create({
   agreement: { marginTop: 16, marginBottom: 20 },
   onSite: { alignSelf: 'flex-end', marginTop: 16 },
   foot: { flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center', gap: 12, marginTop: 24 },
-  register: { fontSize: 16, textDecorationLine: 'underline' },
-  version: { fontSize: 12, color: '#969696' },
+  register: { fontSize: 16, color: '#111', textDecorationLine: 'underline' },
+  version: { fontSize: 12, color: '#646464' },
 });

@@ -10,6 +10,7 @@ import { Toast } from '../../ui/classic/Toast';
 import { TouchView } from '../../ui/classic/TouchView';
 import { useAccountRows, usePairError } from '../../ui/forms/classic/accountRows';
 import { FormLegacy } from '../../ui/forms/classic/FormLegacy';
+import { useFieldChain } from '../../ui/forms/fieldChain';
 import { accountError, codeError, newPasswordError, repeatedError } from '../../ui/forms/rules/accountRules';
 import type { FormItemOption } from '../../ui/forms/rules/types';
 import { CustomIcon } from '../../ui/shared/icons';
@@ -66,6 +67,11 @@ export default function Register(props: RegistrationProps) {
 
   const pairError = usePairError('repeatPassword', pwd, repeatPassword);
 
+  const submit = () => {
+    if (isComplete) register(values);
+  };
+  const inChain = useFieldChain(submit);
+
   return (
     <View style={styles.page}>
       <Backdrop {...picture} />
@@ -77,16 +83,19 @@ export default function Register(props: RegistrationProps) {
           <Text style={[styles.title, { color }]}>{t('login.register.welcome')}</Text>
         </View>
         <View style={styles.card}>
-          <FormLegacy pure showBtn={false} noShadow options={options} value={values} error={pairError} onChange={setValues} />
+          <FormLegacy
+            pure
+            showBtn={false}
+            noShadow
+            containerStyle={styles.fields}
+            options={inChain(options)}
+            value={values}
+            error={pairError}
+            onChange={setValues}
+          />
           <View style={styles.foot}>
             <AgreementLine isChecked={isAgreed} onCheckChange={setAgreed} />
-            <TButton
-              title={t('login.registerText')}
-              disabled={!isComplete}
-              disabledColor="#D1D1D1"
-              loading={isBusy}
-              onPress={() => register(values)}
-            />
+            <TButton title={t('login.registerText')} disabled={!isComplete} disabledColor="#D1D1D1" loading={isBusy} onPress={submit} />
           </View>
         </View>
       </FormScroll>
@@ -101,5 +110,6 @@ const styles = myStyleSheet.create({
   higher: { marginTop: 14 },
   title: { fontSize: 24, fontWeight: 'bold' },
   card: { backgroundColor: '#fff', borderRadius: 12 },
+  fields: { margin: 0 },
   foot: { padding: 16, gap: 20 },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { showToast } from '../../core/base/toast';
 import { i18n, useI18nFormat } from '../../i18n';
 import { withNewTheme } from '../../navigation/pageTheme';
+import { useFieldChain } from '../../ui/forms/fieldChain';
 import { codeField, emailField, newPasswordField, repeatedPasswordField, withGap } from '../../ui/forms/newui/accountFields';
 import { Form, type FormHandle } from '../../ui/forms/newui/Form';
 import { cannotBeEmpty } from '../../ui/forms/rules/fieldRules';
@@ -16,6 +17,7 @@ function Register(props: RegistrationProps) {
   const { isOwner, isBusy, sendCode, register } = useRegistration(props, showToast);
   const [isAgreed, setAgreed] = useState(false);
   const form = useRef<FormHandle>(null);
+  const inChain = useFieldChain(() => form.current?.submit());
 
   const text = (key: keyof typeof companyErrors, placeholder: string, more?: Partial<FormFieldOption>): FormFieldOption =>
     withGap({
@@ -54,7 +56,7 @@ function Register(props: RegistrationProps) {
       <Form
         ref={form}
         useKeyboardController
-        options={[{ key: 'register', fields }]}
+        options={[{ key: 'register', fields: inChain(fields) }]}
         submitText="login.registerText"
         btnDisabled={!isAgreed}
         loading={isBusy}

@@ -14,7 +14,7 @@ export default function SelectSite(props: RoleChoiceProps) {
         <TButton title={t('login.owner')} onPress={() => choose(true)} />
         <Text style={styles.text}>{t('login.site.ownerDesc')}</Text>
         <TButton title={t('login.site.distributor')} disabled={!mayRegisterCompany} disabledColor="#D1D1D1" onPress={() => choose(false)} />
-        <Text style={styles.text}>{t('login.site.distributorDesc')}</Text>
+        <Text style={[styles.text, styles.last]}>{t('login.site.distributorDesc')}</Text>
       </Card>
     </ScrollView>
   );
@@ -24,4 +24,5 @@ const styles = myStyleSheet.create({
   page: { padding: 16 },
   card: { padding: 20 },
   text: { fontSize: 14, lineHeight: 20, color: '#646464', marginTop: 12, marginBottom: 28 },
+  last: { marginBottom: 0 },
 });

@@ -1,4 +1,13 @@
+import { i18nFormat } from '../../i18n';
+
 export type AgreementPiece = { text: string; page?: 'terms' | 'privacy' };
+
+/** "I agree to ..." and the names of the two documents in it, in the present language. */
+export function agreementTexts() {
+  const terms = i18nFormat('login.register.usage');
+  const privacy = i18nFormat('login.register.privace');
+  return { terms, privacy, sentence: i18nFormat('login.agreeText', { loginRegisterUsage: terms, loginRegisterPrivace: privacy }) };
+}
 
 /** Cuts the sentence of agreement at the names of the two documents, so that they can be drawn as links. */
 export function agreementPieces(sentence: string, terms: string, privacy: string): AgreementPiece[] {

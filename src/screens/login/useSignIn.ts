@@ -153,6 +153,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     toggleRemember: () => setForm((now) => ({ ...now, isRemember: !now.isRemember })),
     pick({ account = '', pwd = '', isRemember = false }: RememberedAccount) {
       setForm({ account, pwd, isRemember });
+      setTouched(nothingTouched);
     },
     submit() {
       setTouched({ account: true, pwd: true });

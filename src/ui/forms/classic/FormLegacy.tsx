@@ -209,6 +209,9 @@ type RowsProps = FormLegacyProps & {
 function Rows({ options, values, errors, blurFlag, onItemChange, onItemLayout, ...form }: RowsProps) {
   const { before, after, title, titleAlign = 'left', mode = 'add', itemLayout, disabled, showAllLines, onDelete } = form;
   const shown = options.filter(isRowShown);
+  // Rows that lead to a page hand these on to it: passwords stay here.
+  const hidden = options.filter(({ type }) => type === 'password').map(({ key }) => key);
+  const openValues = Object.fromEntries(Object.entries(values).filter(([key]) => !hidden.includes(key)));
   return (
     <View style={styles.rows}>
       {before}
@@ -226,7 +229,7 @@ function Rows({ options, values, errors, blurFlag, onItemChange, onItemLayout, .
           <FormItemLegacy
             key={key}
             fieldName={key}
-            topValue={values}
+            topValue={openValues}
             mode={mode}
             // Records that a page has handed back show by their text.
             value={entry && typeof entry === 'object' ? (entry as { text?: unknown }).text : entry}

@@ -17,6 +17,8 @@ import { FormItem } from './FormItem';
 export type FormHandle = {
   /** True when the named fields, or all that are shown, are valid. */
   validate: (keys?: string[]) => Promise<boolean>;
+  /** What the submit button does. */
+  submit: () => void;
   getFormData: () => FormValues;
   /** Replaces all values. */
   setFormData: (values: FormValues) => void;
@@ -166,6 +168,7 @@ export function Form({
 
   useImperativeHandle(ref, () => ({
     validate,
+    submit: () => submit(),
     getFormData: () => {
       takePending();
       return { ...latestValues.current };
@@ -181,6 +184,7 @@ export function Form({
   }));
 
   const submit = async () => {
+    if (btnDisabled || disabled || loading) return;
     const answer = validate();
     // A check may take time, and the fields stay open: only what was checked is handed on.
     const checked = latestValues.current;
