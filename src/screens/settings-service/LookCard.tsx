@@ -20,11 +20,12 @@ interface Props {
 export function LookCard({ option, isSelected, isDark, onPress }: Props) {
   const { t } = useI18nFormat();
   const color = isDark ? '#fff' : '#494949';
+  const Mark = isSelected ? SingleCheckedImage : SingleUncheckedImage;
   const content = (
     <View role="radio" aria-checked={isSelected} style={styles.content}>
       <View style={styles.texts}>
         <View style={styles.heading}>
-          {isSelected ? <SingleCheckedImage style={styles.mark} /> : <SingleUncheckedImage style={styles.mark} />}
+          <Mark style={styles.mark} field={isDark ? undefined : '#fff'} />
           <Text allowFontScaling={false} style={[styles.title, { color }]}>
             {t(option.title)}
           </Text>

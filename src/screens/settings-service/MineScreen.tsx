@@ -23,7 +23,7 @@ export default function MineScreen(props: MineProps) {
         <TouchView style={styles.photo} onPress={mine.changePhoto}>
           <Text style={styles.title}>{t('setting.avatar')}</Text>
           <Avatar image={mine.user.image} size={44} />
-          <ChevronRightGlyph size={20} color="#b2b2b2" />
+          <ChevronRightGlyph size={16} color="#323232" />
         </TouchView>
       </Card>
       <Card contentStyle={styles.card}>
@@ -67,7 +67,7 @@ const styles = myStyleSheet.create({
   page: { flexGrow: 1, padding: 16, gap: 16 },
   card: { paddingHorizontal: 16, paddingVertical: 0 },
   photo: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 72 },
-  title: { flex: 1, fontSize: 16, color: '#111' },
+  title: { flex: 1, fontSize: 14, color: '#111' },
   deletion: { alignSelf: 'center', padding: 8, fontSize: 14, color: '#969696', textDecorationLine: 'underline' },
   signOut: { marginTop: 'auto' },
 });

@@ -6,7 +6,7 @@ import { ImageUploadModal } from '../../ui/forms/newui/ImageUploadModal';
 import { Card } from '../../ui/newui/Card';
 import { DefaultButton } from '../../ui/newui/DefaultButton';
 import { DeleteModal } from '../../ui/newui/DeleteModal';
-import { TouchRow } from '../../ui/newui/TouchRow';
+import { TouchRow, TouchRowStyles } from '../../ui/newui/TouchRow';
 import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
 import { ChevronRightGlyph } from '../../ui/shared/glyphs';
 import { ViewWithRoleControl } from '../../ui/shared/roleControls';
@@ -26,13 +26,13 @@ export default function MineScreen(props: MineProps) {
           <ChevronRightGlyph size={20} color={AppTheme.newLabelColor} />
         </Pressable>
       </Card>
-      <Card style={styles.card} contentStyle={styles.content}>
+      <Card style={styles.card} contentStyle={TouchRowStyles.content}>
         <TouchRow title={t('setting.username')} value={mine.name} onPress={() => mine.openPage('name')} />
         <TouchRow title={t('account.common')} onPress={() => mine.openPage('custom')} />
         <TouchRow title={t('languageCode')} value={mine.language} onPress={mine.openLanguages} />
         {mine.hasAppearance && <TouchRow title={t('setting.appearance')} onPress={() => mine.openPage('appearance')} />}
       </Card>
-      <Card style={styles.card} contentStyle={styles.content}>
+      <Card style={styles.card} contentStyle={TouchRowStyles.content}>
         <TouchRow title={t('notice.accountsafe')} onPress={() => mine.openPage('account')} />
       </Card>
       <ViewWithRoleControl action="account_logoff">

@@ -24,7 +24,7 @@ export default function SettingsTabScreen(props: SettingsTabProps) {
             {user.account}
           </Text>
         </View>
-        <ChevronRightGlyph size={20} color="#b2b2b2" />
+        <ChevronRightGlyph size={16} color="#323232" />
       </Card>
       {cards.map((rows) => (
         <Card key={rows[0].title} contentStyle={styles.menu}>

@@ -5,7 +5,7 @@ import { withNewTheme } from '../../navigation/pageTheme';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
 import { Card } from '../../ui/newui/Card';
-import { TouchRow } from '../../ui/newui/TouchRow';
+import { TouchRow, TouchRowStyles } from '../../ui/newui/TouchRow';
 import { ChevronRightGlyph } from '../../ui/shared/glyphs';
 import { CustomIcon } from '../../ui/shared/icons';
 import { Avatar } from './Avatar';
@@ -31,7 +31,7 @@ function SettingsTabScreen(props: SettingsTabProps) {
         <ChevronRightGlyph size={20} color={AppTheme.newLabelColor} />
       </Pressable>
       {cards.map((rows) => (
-        <Card key={rows[0].title} style={styles.card} contentStyle={styles.menu}>
+        <Card key={rows[0].title} style={styles.card} contentStyle={TouchRowStyles.content}>
           {rows.map((row) => (
             <TouchRow
               key={row.title}
@@ -54,12 +54,11 @@ export default withNewTheme(SettingsTabScreen, { headerShown: false }, { showBac
 
 const styles = myStyleSheet.create({
   page: { paddingHorizontal: 16, paddingBottom: 24, gap: 16 },
-  profile: { flexDirection: 'row', alignItems: 'center', gap: 16, marginBottom: 8 },
+  profile: { flexDirection: 'row', alignItems: 'center', gap: 16, marginBottom: 8, paddingHorizontal: 16 },
   names: { flex: 1, gap: 4 },
   name: { fontSize: 20, fontWeight: 'bold', color: '#fff' },
   account: { fontSize: 14, color: AppTheme.newLabelColor },
   card: { margin: 0 },
-  menu: { paddingHorizontal: 16, paddingVertical: 8 },
   icon: {
     width: 36,
     height: 36,

@@ -12,6 +12,8 @@ import { TButton } from '../../ui/classic/TButton';
 import { TouchView } from '../../ui/classic/TouchView';
 import { useAccountRows, usePairError } from '../../ui/forms/classic/accountRows';
 import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLegacy';
+import { RowArrow } from '../../ui/forms/classic/ValueRow';
+import { useFieldChain } from '../../ui/forms/fieldChain';
 import type { FormItemOption } from '../../ui/forms/rules/types';
 import { CustomIcon } from '../../ui/shared/icons';
 import { type SetUpValues, type SystemBootProps, useSystemBoot } from './useSystemBoot';
@@ -24,7 +26,12 @@ export default function SystemBoot(props: SystemBootProps) {
   const form = useRef<FormLegacyHandle>(null);
   const isFirst = boot.step === 1;
   const row = useAccountRows();
-  const placeholder = t('base.pleaseSelect');
+  const toChoose = (
+    <View style={styles.toChoose}>
+      <Text style={styles.hint}>{t('base.pleaseSelect')}</Text>
+      <RowArrow />
+    </View>
+  );
 
   const rows: FormItemOption[] = isFirst
     ? [
@@ -38,9 +45,15 @@ export default function SystemBoot(props: SystemBootProps) {
           isRequired: false,
           requiredStyle: {},
         },
-        { key: 'region', type: 'region', title: t('setting.country'), placeholder },
-        { key: 'timeZone', type: 'time-zone', title: t('overView.timeZone'), placeholder },
-        { key: 'dateFormat', type: 'pick', title: t('setting.dateType'), options: boot.dateFormats, showPleaseSelect: true },
+        { key: 'region', type: 'region', title: t('setting.country'), placeholderAndSuffix: toChoose },
+        { key: 'timeZone', type: 'time-zone', title: t('overView.timeZone'), placeholderAndSuffix: toChoose },
+        {
+          key: 'dateFormat',
+          type: 'pick',
+          title: t('setting.dateType'),
+          options: boot.dateFormats,
+          suffix: boot.values.dateFormat ? undefined : toChoose,
+        },
       ]
     : [
         row.newPassword('newPassword', 'login.newPassword'),
@@ -54,6 +67,7 @@ export default function SystemBoot(props: SystemBootProps) {
     else boot.savePassword(values);
   };
 
+  const inChain = useFieldChain(goOn);
   const pairError = usePairError('repeatPassword', boot.values.newPassword, boot.values.repeatPassword);
 
   return (
@@ -74,7 +88,7 @@ export default function SystemBoot(props: SystemBootProps) {
           pure
           showBtn={false}
           containerStyle={styles.card}
-          options={rows.map((row) => ({ isShown: true, isRequired: true, ...row }))}
+          options={inChain(rows.map((row) => ({ isShown: true, isRequired: true, ...row })))}
           value={boot.values}
           error={pairError}
           onChange={boot.change}
@@ -99,5 +113,7 @@ const styles = myStyleSheet.create({
   tip: { fontSize: 14, color: '#646464', marginTop: 8, marginBottom: 24 },
   card: { margin: 0 },
   button: { marginTop: 32 },
+  toChoose: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  hint: { fontSize: 16, color: '#969696' },
   link: { alignSelf: 'center', padding: 12, fontSize: 14, color: AppTheme.buttonColor, textDecorationLine: 'underline' },
 });

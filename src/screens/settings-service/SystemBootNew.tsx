@@ -1,11 +1,12 @@
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
 import { Text, View } from 'react-native';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
+import { useFieldChain } from '../../ui/forms/fieldChain';
 import { newPasswordField, repeatedPasswordField, withGap } from '../../ui/forms/newui/accountFields';
-import { Form } from '../../ui/forms/newui/Form';
+import { Form, type FormHandle } from '../../ui/forms/newui/Form';
 import type { FormFieldOption } from '../../ui/forms/rules/types';
 import { MaskLoading } from '../../ui/newui/MaskLoading';
 import { type SystemBootProps, useSystemBoot } from './useSystemBoot';
@@ -15,6 +16,8 @@ export default function SystemBoot(props: SystemBootProps) {
   const locale = useAppSelector(({ app }) => app.locale);
   const boot = useSystemBoot(props);
   const isFirst = boot.step === 1;
+  const form = useRef<FormHandle>(null);
+  const inChain = useFieldChain(() => form.current?.submit());
   const initialValues = useMemo(() => {
     const name = AppTheme.languageList.find(({ value }) => value === locale)?.name;
     return { ...boot.values, language: { text: name, value: locale } };
@@ -36,7 +39,8 @@ export default function SystemBoot(props: SystemBootProps) {
     <View style={styles.page}>
       <Form
         key={boot.step}
-        options={fields}
+        ref={form}
+        options={inChain(fields)}
         initialValues={initialValues}
         layout={isFirst ? 'horizontal' : 'vertical'}
         showRedStarForRequired={false}

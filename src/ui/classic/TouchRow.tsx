@@ -53,6 +53,7 @@ export function TouchRow({
     <TouchableOpacity
       accessibilityRole={onPress ? 'button' : undefined}
       accessible={!!onPress && !showSwitch}
+      focusable={!!onPress && !showSwitch}
       aria-disabled={disable}
       activeOpacity={activeOpacity}
       disabled={disable}
@@ -91,7 +92,7 @@ export function TouchRow({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 52, gap: 2 },
   left: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  right: { flexDirection: 'row', alignItems: 'center' },
+  right: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   title: { flex: 1, fontSize: 14, color: '#111111', fontWeight: 'normal' },
   value: { fontSize: 14, color: '#111111', maxWidth: 250 },
   badge: { minWidth: 20, paddingHorizontal: 5, borderRadius: 20, backgroundColor: '#DA4E51' },

@@ -4,6 +4,8 @@ import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { AppTheme } from '../../theme';
 
 type Props = { style?: StyleProp<ViewStyle>; source?: ImageSourcePropType };
+/** On a light card the mark has a light field. */
+type SingleProps = Props & { field?: string };
 
 const PURPLE = AppTheme.newButtonColor;
 const GREY = '#5A5E66';
@@ -39,14 +41,14 @@ export const MultiplePartiallySelectedImage = (props: Props) => (
     <Path d="M24 29 H34" stroke="#fff" strokeWidth={2.6} strokeLinecap="round" />
   </Mark>
 );
-export const SingleUncheckedImage = (props: Props) => (
+export const SingleUncheckedImage = ({ field = FIELD, ...props }: SingleProps) => (
   <Mark {...props}>
-    <Circle cx={29} cy={29} r={10} fill={FIELD} stroke={GREY} strokeWidth={1.5} />
+    <Circle cx={29} cy={29} r={10} fill={field} stroke={GREY} strokeWidth={1.5} />
   </Mark>
 );
-export const SingleCheckedImage = (props: Props) => (
+export const SingleCheckedImage = ({ field = FIELD, ...props }: SingleProps) => (
   <Mark {...props}>
-    <Circle cx={29} cy={29} r={10} fill={FIELD} stroke={PURPLE} strokeWidth={1.8} />
+    <Circle cx={29} cy={29} r={10} fill={field} stroke={PURPLE} strokeWidth={1.8} />
     <Circle cx={29} cy={29} r={5.4} fill={PURPLE} />
   </Mark>
 );
