@@ -105,17 +105,21 @@ export function useStationChart({ stationId, stationDate, isDayAwaited, load }: 
   );
 }
 
-const nothingYet: ChartOfReply = { chart: { xAxisData: [''], chartData: [] }, choices: [], shown: [] };
+const empty = (xAxisData: string[]): ChartOfReply => ({ chart: { xAxisData, chartData: [] }, choices: [], shown: [] });
+/** Without an axis the chart does not even load its page: the live values come first. */
+const nothingYet = empty([]);
+const nothingNow = empty(['']);
 
 /** While another period is on its way, the chart keeps its frame and legend, but none of the old values. */
 function useLastChart(made: ChartOfReply | undefined, stationId: string | undefined, dateType: string): ChartOfReply {
-  const last = useRef({ made: nothingYet, stationId, dateType });
+  const last = useRef<{ made: ChartOfReply; stationId?: string; dateType: string }>(undefined);
   if (made) last.current = { made, stationId, dateType };
   const before = last.current;
-  const isSameStation = before.stationId === stationId;
-  const isSameType = before.dateType === dateType;
+  const isSameStation = before?.stationId === stationId;
+  const isSameType = before?.dateType === dateType;
   return useMemo(() => {
     if (made) return made;
-    return isSameStation ? { ...before.made, chart: withoutValues(before.made.chart, isSameType) } : nothingYet;
+    if (!before) return nothingYet;
+    return isSameStation ? { ...before.made, chart: withoutValues(before.made.chart, isSameType) } : nothingNow;
   }, [made, before, isSameStation, isSameType]);
 }
