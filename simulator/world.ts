@@ -111,7 +111,7 @@ function supply(site: Site, date: string) {
   return steps.map((hour, index) => {
     const height = base + swing * sunPath[index];
     const passing = clouds(hour);
-    const pvWatts = height > 0 ? Math.round(site.panelWatts * Math.min(1, height * 1.15) * (1 - cover * 0.7) * (1 - passing)) : 0;
+    const pvWatts = height > 0 ? Math.round(site.panelWatts * Math.min(0.92, height ** 1.15) * (1 - cover * 0.75) * (1 - passing)) : 0;
     const house = Math.round(site.loadWatts * habits[index] * (0.8 + spread(seed - 1 - Math.floor(hour * 4)) * 0.5));
     const chargerWatts = charge(hour);
     return { pvWatts, chargerWatts, loadWatts: house + chargerWatts };
