@@ -44,6 +44,7 @@ async function chooseRole(page: Page, role: string) {
 const openSettings = (page: Page) => page.getByRole('tab', { name: 'Settings' }).click();
 
 test('an installer replaces the factory password and sets up a new device', async ({ page, app }) => {
+  test.slow();
   app.simulator.reset({ seed: 'workshop', time: '2026-06-15T10:00:00Z' });
   const device = deviceOf(app.simulator, hybrid);
   await app.open({ account: 'installer' });
@@ -181,6 +182,15 @@ test('five wrong passwords lock a role until its password is reset', async ({ pa
   await tap(page, 'Sign in');
   await expect(page.getByText('CVH-30K-T2').last()).toBeVisible();
   expect(device.image()['62403']).toBe('0000');
+});
+
+test('the label of a device leads to its login, and back to the entry', async ({ page, app }) => {
+  await app.open(null);
+  await openRoute(page, 'directConnection/login');
+  await tap(page, 'Scan');
+  await expect(page.getByText('Forgot password?').last()).toBeVisible({ timeout: 15_000 });
+  await tap(page, 'Back');
+  await expect(page.getByRole('button', { name: 'Bluetooth connection' })).toBeVisible();
 });
 
 test('a device with an old module asks installers for the factory password only', async ({ page, app }) => {

@@ -35,7 +35,7 @@ export default function BleConnection(props: ScreenProps<Params>) {
   const isFocused = useIsFocused();
   const [isListVisible, setListVisible] = useState(!isFromBarcode);
   const { isOn, isGranted, turnOn } = useBluetooth();
-  const devices = useBleScan(isOn && isGranted && isFocused);
+  const devices = useBleScan(!!isOn && !!isGranted && isFocused);
   const { isConnecting, connect } = useBleConnection(props, {
     from: isFromBarcode ? 'barcode' : 'bluetooth',
     onFailed: () => autoConnect && navigation.popTo('directConnection/login'),
@@ -79,6 +79,7 @@ export default function BleConnection(props: ScreenProps<Params>) {
   }, [navigation, t, isOn, isFromBarcode]);
 
   const content = () => {
+    if (isOn === undefined || isGranted === undefined) return null;
     if (!isOn || !isGranted) {
       return (
         <View style={styles.middle}>

@@ -29,7 +29,7 @@ function DirectScanner({ navigation }: Props) {
     onCode: (text) => {
       // The camera reports a code many times.
       if (!navigation.isFocused()) return;
-      const { next, isUnsupported, asksForSn } = scanStep(readScannedCode(text).sn, isOn);
+      const { next, isUnsupported, asksForSn } = scanStep(readScannedCode(text).sn, !!isOn);
       if (next) return navigation.replace(next.name, next.params);
       if (asksForSn) setAsking(true);
       if (isUnsupported) showToast({ title: t('iot.burn.NO_NEED_BURN_REASON.NOT_SUPPORT'), type: 'error' });

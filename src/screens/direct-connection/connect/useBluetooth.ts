@@ -5,10 +5,10 @@ import { type ScannedDevice, scanDevices, stopScan } from '../../../device/link/
 import { ble } from '../../../platform/ble';
 import { openAppSettings } from '../../../platform/system';
 
-/** Whether the phone's Bluetooth can be used, and how to get there. */
+/** Whether the phone's Bluetooth can be used, as far as the phone has told, and how to get there. */
 export function useBluetooth() {
-  const [isOn, setOn] = useState(false);
-  const [isGranted, setGranted] = useState(false);
+  const [isOn, setOn] = useState<boolean>();
+  const [isGranted, setGranted] = useState<boolean>();
 
   const checkPermission = useCallback(async () => {
     const result = await handReslult(await checkMultipleFn('bluetooth'), 'bluetooth');
