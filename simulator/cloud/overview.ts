@@ -2,7 +2,19 @@ import type { ChartSeriesReply, StationCurrentInfo, StationEnergyPercentage, Sta
 import type { Call, Feature } from '../cloud';
 import { refuse } from '../cloud';
 import type { Site, SiteDevice } from '../sites';
-import { cloudCover, day, dayStart, type Energy, energyBetween, energyOf, energyTotal, flowAt, temperature, wallClock } from '../world';
+import {
+  cloudCover,
+  day,
+  dayStart,
+  type Energy,
+  energyBetween,
+  energyOf,
+  energyTotal,
+  flowAt,
+  prices,
+  temperature,
+  wallClock,
+} from '../world';
 
 const siteOf = ({ simulator, user }: Call, id: string) =>
   simulator.sitesOf(user).find((site) => site.id === id) ?? refuse('There is no such station.');
@@ -110,6 +122,7 @@ const labels: Record<string, [en: string, de: string, zh: string]> = {
   BUY_ELECTRICITY: ['Import', 'Netzbezug', '购电量'],
   SELL_ELECTRICITY: ['Feed-in', 'Einspeisung', '馈网量'],
   BATTERY_CHARGE_ELECTRICITY: ['Battery charged', 'Batterie geladen', '充电量'],
+  ELEC_PRICE: ['Price', 'Preis', '电价'],
   BATTERY_DISCHARGE_ELECTRICITY: ['Battery discharged', 'Batterie entladen', '放电量'],
 };
 const labelOf = ({ headers }: Call, key: string) => labels[key]?.[Math.max(0, ['en', 'de', 'zh'].indexOf(headers.lang))] ?? key;
@@ -155,6 +168,22 @@ function dayChart(call: Call, site: Site, date: string) {
     utcArr: times.map((_, step) => offset(site, start + step * 300_000)),
     legendProps: battery && { [`SOC_${battery.sn}`]: { deviceRole: 'DEVICE_ROLE_SINGLE', deviceName: battery.name } },
   });
+}
+
+/** State of charge so far, and the prices of the whole day. */
+function socAndPrice(call: Call) {
+  const { sn, interval } = call.params;
+  const site = call.simulator.sitesOf(call.user).find(({ devices }) => devices.some((device) => device.sn === sn));
+  if (!site) return refuse('There is no such device.');
+  const { date, hour: now } = wallClock(site, lastHeard(call, site));
+  const flows = day(site, date);
+  const hours = range(0, (24 * 60) / Number(interval) - 1).map((slot) => (slot * Number(interval)) / 60);
+  const times = hours.map((hour) => clock(hour));
+  const series = [
+    { key: `SOC_${sn}`, unit: '%', values: hours.map((hour) => (hour <= now ? Math.round(flows[hour * 12].soc) : null)) },
+    { key: 'ELEC_PRICE', unit: `${site.currency}/kWh`, values: hours.map((hour) => prices(site, date)[Math.floor(hour)]) },
+  ];
+  return chart(call, series, { xaxis: times, xaxisDesc: times });
 }
 
 const daysIn = (month: string) => new Date(Date.UTC(Number(month.slice(0, 4)), Number(month.slice(5, 7)), 0)).getUTCDate();
@@ -307,6 +336,7 @@ export default {
     const isOldEnough = Date.parse(date) - Date.parse(site.createdAt) > 180 * 86_400_000;
     return { deviceAllowed: true, deviceDataAllowed: isOldEnough, userForecastCreateTime: null, profileCard: null };
   },
+  'GET /dynamic/manual_control/soc_price_chart/:interval/:sn': socAndPrice,
   'GET /dynamic_elec_price/bzn': ({ simulator }) => ({
     ENTSOE: [...new Set(simulator.sites.map(({ country }) => country))].map((countryKey) => ({ countryKey })),
   }),

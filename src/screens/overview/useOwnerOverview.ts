@@ -9,6 +9,8 @@ import { updateStationList } from '../../core/store/user';
 import { type OverviewCalls, useStationOverviewCore } from './useStationOverviewCore';
 
 const LIST_MS = 600_000;
+/** While there is no station to show. */
+const FIRST_STATION_MS = 30_000;
 const DETAIL_MS = 30_000;
 
 const calls: OverviewCalls = {
@@ -30,7 +32,7 @@ export function useOwnerOverview(navigation: Navigation) {
 
   // The station switcher keeps the choice within this list.
   const stations = useAnswer('own', {
-    every: LIST_MS,
+    every: stationId ? LIST_MS : FIRST_STATION_MS,
     load: async () => (await OwnerStationApi.getStationList({ searchFilter: '' })) ?? [],
   });
   useEffect(() => {
