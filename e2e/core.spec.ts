@@ -13,8 +13,9 @@ test('an expired session ends at the sign-in page, with the reason', async ({ ap
   await signIn(page, app.simulator);
   app.simulator.sessions.clear();
   await page.goto(app.url);
-  await expect(page.getByText('Your session has expired.')).toBeVisible();
   await expect.poll(() => currentRoute(page)).toBe('login');
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  await expect(page.getByText('Your session has expired.')).toBeVisible();
   expect(await page.evaluate(() => sessionStorage.getItem('secure.token'))).toBeNull();
 });
 

@@ -75,7 +75,8 @@ test('a forgotten password is replaced by mail; the wrong one is refused with a 
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('The code is wrong or has expired.')).toBeVisible();
   await field(page, 'Code from the e-mail').fill(newest(app.simulator, 'RESET_PWD'));
-  await press(page, 'Done');
+  // The key leads to the two passwords, then on.
+  for (let field = 0; field < 3; field++) await page.keyboard.press('Enter');
   await expect.poll(() => currentRoute(page)).toBe('login');
   await signInAs(page, 'owner@example.com', 'Winter77');
   await expect.poll(() => currentRoute(page)).toBe('/common/guide/home-style');

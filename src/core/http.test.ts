@@ -67,6 +67,7 @@ test('a refusal is toasted and rejects in the form that its callers read', async
   answer = refusal('error.1', 'No');
   await expect(httpGet('/a')).rejects.toBe('No');
   await expect(httpGet('/a', { notShowError: true })).rejects.toBe('No');
+  await expect(apiRequest({ url: '/a', isQuiet: true })).rejects.toBe('No');
   await expect(httpGet('/iot/direct/recvCmdResult')).rejects.toMatchObject({ info: { description: 'No' } });
   answer = refusal('error.40011', 'Why');
   await expect(httpGet('/a')).rejects.toEqual({ code: 'error.40011', description: 'Why' });
@@ -88,6 +89,7 @@ test.each([
   ['<html>Bad gateway</html>', 200, { type: 'error', msg: 'Error.ServerData' }],
   ['{"successful": tr', 200, { type: 'error', msg: 'Error.ServerData' }],
   ['', 404, { type: 'error', msg: '请求资源未找到' }],
+  ['<html>Busy</html>', 503, { type: 'error', msg: 'Error.ServerData' }],
   ['{"msg": "short and stout"}', 418, { type: 'error', msg: 'short and stout' }],
 ])('the reply %s with status %i ends in one clear message', async (text, status, error) => {
   answer = sends(text, status);

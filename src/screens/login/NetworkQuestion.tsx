@@ -29,8 +29,15 @@ export function NetworkQuestion({ isNew = false }: { isNew?: boolean }) {
     openAppSettings();
   };
   return isNew ? (
-    <ConfirmModal visible={isAsking} header={title} content={content} onConfirm={confirm} onCancel={cancel} />
+    <ConfirmModal visible={isAsking} header={title} content={content} confirmText="ToSetting" onConfirm={confirm} onCancel={cancel} />
   ) : (
-    <ClassicConfirmModal visible={isAsking} title={title} content={content} confirm={confirm} cancel={cancel} />
+    <ClassicConfirmModal
+      visible={isAsking}
+      title={title}
+      content={content}
+      confirmText={i18nFormat('ToSetting')}
+      confirm={confirm}
+      cancel={cancel}
+    />
   );
 }

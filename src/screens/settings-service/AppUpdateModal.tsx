@@ -64,9 +64,9 @@ export default function AppUpdateModal({ visible, onBackdropPress, isNewUI = has
           <Pressable role="checkbox" aria-checked={isTicked} onPress={() => setTicked(!isTicked)} style={styles.box}>
             {isNewUI ? (
               isTicked ? (
-                <MultipleCheckedImage />
+                <MultipleCheckedImage style={styles.mark} />
               ) : (
-                <MultipleUncheckedImage />
+                <MultipleUncheckedImage style={styles.mark} />
               )
             ) : (
               <CustomIcon
@@ -110,6 +110,8 @@ const styles = myStyleSheet.create({
   content: { alignItems: 'center', padding: 20, gap: 6 },
   title: { fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
   box: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 16 },
+  // The picture has room for a finger around it.
+  mark: { margin: -16 },
   hint: { fontSize: 12, textAlign: 'center' },
   stack: { gap: 16, paddingBottom: 20 },
   bar: { flexDirection: 'row', gap: 12, padding: 16, paddingTop: 0 },

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import { Provider } from 'react-redux';
+import { navigate } from '../../core/base/navigationRef';
 import { createOneIntlNumber } from '../../core/base/numbers';
 import { store } from '../../core/store';
 import { existingDay } from './classic/DateTimePicker';
@@ -10,6 +11,8 @@ import { Form } from './newui/Form';
 import { NumberInput } from './newui/NumberInput';
 import type { FormValues } from './rules/types';
 import { valuePageOf } from './valuePage';
+
+jest.mock('../../core/base/navigationRef', () => ({ navigate: jest.fn(), currentRouteName: () => 'form' }));
 
 const show = (element: React.ReactElement) => render(<Provider store={store}>{element}</Provider>);
 const press = async (name: string) => {
@@ -47,6 +50,18 @@ describe('a number that was just typed counts, although its field keeps the focu
     await press('Save');
     expect(onSubmit.mock.calls).toEqual([[{ p: '0.25' }]]);
   });
+});
+
+test('a page that a form opens is not told the passwords in it', () => {
+  const options = [
+    { key: 'pwd', type: 'password', title: 'Password', isShown: true },
+    { key: 'region', type: 'region', title: 'Country', isShown: true },
+  ];
+  show(<FormLegacy options={options} value={{ pwd: 'Sunny123', region: { text: 'Germany' } }} />);
+  fireEvent.press(screen.getByRole('button', { name: /Country/ }));
+  const told = JSON.stringify(jest.mocked(navigate).mock.lastCall);
+  expect(told).toMatch(/Germany/);
+  expect(told).not.toMatch(/Sunny123/);
 });
 
 test('a dark form with an empty required field is not submitted', async () => {
