@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
@@ -14,6 +15,7 @@ import { type AccountDeletionProps, useAccountDeletion } from './useAccountDelet
 
 export default function AccountLogoff(props: AccountDeletionProps) {
   const { t } = useI18nFormat();
+  const { bottom } = useSafeAreaInsets();
   const { account, step, isBusy, sendCode, prove, remove } = useAccountDeletion(props);
   const [typed, setTyped] = useState<FormValues>({ password: '', code: '' });
   const form = useRef<FormLegacyHandle>(null);
@@ -46,7 +48,7 @@ export default function AccountLogoff(props: AccountDeletionProps) {
     <KeyboardFormBody
       style={styles.page}
       footer={
-        <View style={styles.footer}>
+        <View style={[styles.footer, { paddingBottom: bottom + 20 }]}>
           <View style={styles.steps}>
             {[0, 1].map((one) => (
               <View key={one} style={[styles.step, one <= step && { backgroundColor: AppTheme.buttonColor }]} />
@@ -79,7 +81,7 @@ const styles = myStyleSheet.create({
   page: { flex: 1 },
   head: { alignItems: 'center', gap: 16, marginVertical: 24 },
   text: { fontSize: 14, color: '#111', textAlign: 'center' },
-  footer: { padding: 16, paddingBottom: 36, gap: 20 },
+  footer: { padding: 16, gap: 20 },
   steps: { flexDirection: 'row', justifyContent: 'center', gap: 10 },
   step: { width: 28, height: 3, borderRadius: 2, backgroundColor: '#E1E2F3' },
 });

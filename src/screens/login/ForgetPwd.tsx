@@ -1,16 +1,18 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useI18nFormat } from '../../i18n';
+import { myStyleSheet } from '../../theme/style';
 import { TButton } from '../../ui/classic/TButton';
 import { useAccountRows, usePairError } from '../../ui/forms/classic/accountRows';
 import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLegacy';
 import { KeyboardFormBody } from '../../ui/forms/classic/KeyboardFormBody';
 import { useFieldChain } from '../../ui/forms/fieldChain';
-import { ForgetPwdStyles } from './forgetPwdStyles';
 import { type PasswordResetProps, type PasswordResetValues, usePasswordReset } from './usePasswordReset';
 
 export default function ForgetPwd(props: PasswordResetProps) {
   const { t } = useI18nFormat();
+  const { bottom } = useSafeAreaInsets();
   const { isBusy, sendCode, reset } = usePasswordReset(props);
   const form = useRef<FormLegacyHandle>(null);
   const [values, setValues] = useState<PasswordResetValues>({ account: props.route.params?.account ?? '' });
@@ -31,17 +33,19 @@ export default function ForgetPwd(props: PasswordResetProps) {
 
   return (
     <KeyboardFormBody
-      style={ForgetPwdStyles.wrapper}
+      style={styles.page}
       footer={
-        <View style={ForgetPwdStyles.footer}>
-          <TButton title={t('base.finish')} loading={isBusy} onPress={finish} containerStyle={ForgetPwdStyles.button} />
+        <View style={[styles.footer, { paddingBottom: bottom + 20 }]}>
+          <TButton title={t('base.finish')} loading={isBusy} onPress={finish} />
         </View>
       }
     >
-      <View style={ForgetPwdStyles.body}>
-        <FormLegacy ref={form} pure showBtn={false} options={inChain(options)} value={values} error={pairError} onChange={setValues} />
-        <View style={ForgetPwdStyles.form} />
-      </View>
+      <FormLegacy ref={form} pure showBtn={false} options={inChain(options)} value={values} error={pairError} onChange={setValues} />
     </KeyboardFormBody>
   );
 }
+
+const styles = myStyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  footer: { paddingTop: 10, paddingHorizontal: 16, backgroundColor: '#fff' },
+});
