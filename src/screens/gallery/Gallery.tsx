@@ -1,7 +1,7 @@
 /// <reference types="expo/types/metro-require" />
 import type { RouteProp } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { PageStyleContext, usePageStyle } from '../../core/pageStyle';
 import type { GallerySection } from './section';
 
@@ -16,35 +16,28 @@ for (const file of files.keys()) {
   byTitle.set(section.title, { ...byTitle.get(section.title), ...section });
 }
 const sections = [...byTitle.values()].sort((a, b) => a.title.localeCompare(b.title));
-const WIDE = 700;
 
-/** Every component of both looks with its states. On a wide window both looks stand side by side. */
+/** Every component of both looks with its states: one look at a time, as sizes are made for the whole width of the window. */
 export default function Gallery({ route }: { route: RouteProp<Params, 'gallery'> }) {
   const [title, setTitle] = useState(route.params?.section ?? sections[0].title);
   const [look, setLook] = useState<Look>(route.params?.look ?? 'classic');
-  const { width } = useWindowDimensions();
   const section = sections.find((one) => one.title === title) ?? sections[0];
-  const shown: Look[] = width >= WIDE ? ['classic', 'new'] : [look];
   return (
     <View style={styles.page}>
       <View style={styles.bar}>
-        {width < WIDE && <Chip text={`Look: ${look}`} onPress={() => setLook(look === 'new' ? 'classic' : 'new')} />}
+        <Chip text={`Look: ${look}`} onPress={() => setLook(look === 'new' ? 'classic' : 'new')} />
         <ScrollView horizontal testID="sections" contentContainerStyle={styles.chips}>
           {sections.map((one) => (
             <Chip key={one.title} text={one.title} isSelected={one === section} onPress={() => setTitle(one.title)} />
           ))}
         </ScrollView>
       </View>
-      <View style={styles.looks}>
-        {shown.map((one) => (
-          <Column key={one + section.title} section={section} look={one} />
-        ))}
-      </View>
+      <Samples key={look + section.title} section={section} look={look} />
     </View>
   );
 }
 
-function Column({ section, look }: { section: GallerySection; look: Look }) {
+function Samples({ section, look }: { section: GallerySection; look: Look }) {
   const style = usePageStyle();
   const ownStyle = useMemo(() => ({ ...style, useNewUI: look === 'new' }), [style, look]);
   const Content = look === 'new' ? section.NewLook : section.Classic;
@@ -72,7 +65,6 @@ const styles = StyleSheet.create({
   chip: { paddingHorizontal: 12, paddingVertical: 8, borderRadius: 16, backgroundColor: '#eceef2' },
   selected: { backgroundColor: '#333333' },
   selectedText: { color: '#ffffff' },
-  looks: { flex: 1, flexDirection: 'row' },
   light: { flex: 1, backgroundColor: '#f3f3f3' },
   dark: { flex: 1, backgroundColor: '#16171B' },
   content: { padding: 16 },

@@ -85,7 +85,6 @@ function Value({ option, found, style }: { option: InfoListOption; found: InfoLi
           activeOpacity={0.85}
           hitSlop={14}
           onPress={copyValue}
-          style={styles.copy}
         >
           <CustomIcon name="icon_app_copy" size={16} color="#969696" />
         </TouchableOpacity>
@@ -101,8 +100,7 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: 1, borderBottomColor: '#EFEFEF' },
   label: { maxWidth: '50%', flexDirection: 'row', alignItems: 'center' },
   labelText: { flexShrink: 1, fontSize: 14, lineHeight: 18, color: '#646464' },
-  value: { maxWidth: '50%', flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  value: { maxWidth: '50%', flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 6 },
   wide: { marginLeft: 'auto' },
   valueText: { flexShrink: 1, textAlign: 'right', color: '#111111' },
-  copy: { marginLeft: 6 },
 });

@@ -100,6 +100,11 @@ function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProp
   const face = useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] }));
   const behind = useAnimatedStyle(() => ({ transform: [{ translateX: Math.min(-open, Math.max(0, translateX.get() - open)) }] }));
 
+  // The keyboard and screen readers reach the buttons without a swipe.
+  const show = () => {
+    activeId.set(id);
+    translateX.set(withSpring(open, OPENING));
+  };
   const act = (button: SwipeAction<Item>) => {
     activeId.set(null);
     button.onPress(item);
@@ -114,6 +119,7 @@ function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProp
                 accessibilityRole="button"
                 accessibilityLabel={button.text}
                 hitSlop={6}
+                onFocus={show}
                 onPress={() => act(button)}
                 style={styles.icon}
               >

@@ -78,10 +78,13 @@ export const TouchRow = memo(function TouchRow(props: TouchRowProps) {
       </View>
     </>
   );
+  const isButton = !!onPress && !props.showSwitch;
   if (noTouch) return <View style={style}>{content}</View>;
   return (
     <TouchableOpacity
-      accessibilityRole={onPress && !props.showSwitch ? 'button' : undefined}
+      accessibilityRole={isButton ? 'button' : undefined}
+      accessible={isButton}
+      focusable={isButton}
       activeOpacity={activeOpacity}
       onPress={onPress}
       style={style}

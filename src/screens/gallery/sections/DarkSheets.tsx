@@ -95,7 +95,7 @@ function NewLook() {
       <BottomDrawer visible={open === 'Drawer' || open === 'Side panel'} fullScreen={open === 'Side panel'} onBackdropPress={close}>
         <Text style={{ padding: 32 }}>{content}</Text>
       </BottomDrawer>
-      <MessageDialog visible={open === 'Dialog'} title="Restart" message={content} onConfirm={close} onCancel={close} />
+      <MessageDialog visible={open === 'Dialog'} title="Restart" message={content} onExited={close} />
       <DelayedLoadingMask visible={open === 'Loading window'} isMaskPop showText text="Loading..." />
       {open === 'Loading window' && <CloseLater onTime={close} />}
     </>

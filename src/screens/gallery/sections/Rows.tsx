@@ -24,7 +24,7 @@ function Classic() {
       <Sample name="TouchRow">
         <Card contentStyle={{ paddingVertical: 0 }}>
           <TouchRow
-            Icon={<CustomIcon name="icon_app_alarm_32" size={24} color="#646464" />}
+            Icon={<CustomIcon name="icon_app_alarm_32" size={24} color="#646464" style={{ marginRight: 8 }} />}
             title="Messages"
             number="99+"
             onPress={press}

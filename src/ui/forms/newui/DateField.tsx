@@ -4,6 +4,7 @@ import { DatePicker } from '../../newui/DatePicker';
 import { DateTimePicker } from '../../newui/DateTimePicker';
 import { formatDateString } from '../../shared/calendar';
 import type { FormRule } from '../rules/types';
+import type { FieldLayout } from './FieldFrame';
 import { ValueField } from './ValueField';
 
 type Props = {
@@ -22,7 +23,11 @@ type Props = {
   disabled?: boolean;
   readOnly?: boolean;
   error?: string;
+  /** The field is a row in both; between the labelled fields of a vertical form it keeps their distance. */
+  layout?: FieldLayout;
 };
+
+const apart = { marginTop: 24 };
 
 /** A date that is chosen on a wheel. */
 export function DateField({
@@ -37,6 +42,7 @@ export function DateField({
   disabled = false,
   readOnly = false,
   error,
+  layout,
 }: Props) {
   const [isOpen, setOpen] = useState(false);
   const Wheels = detailType === 'specificTime' ? DateTimePicker : DatePicker;
@@ -45,6 +51,7 @@ export function DateField({
     <>
       <ValueField
         layout="horizontal"
+        style={layout === 'vertical' && apart}
         title={title}
         rules={rules}
         error={error}
