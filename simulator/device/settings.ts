@@ -276,7 +276,8 @@ const addressOf = (name: string) => parseProtocol(name) ?? Number(name);
 export function factorySettings(sn: string): LiveValues {
   const kind = sn[2];
   // An energy module keeps two numbers in the word of its version.
-  if (kind === 'M') return { ...module, DeviceSN: sn, ModuleFirmwareVersionMain: 0x0104, ModuleFirmwareVersionInner: 0x0203 };
+  if (kind === 'M')
+    return { ...module, DeviceSN: sn, CommunicationModule: 0x0102, ModuleFirmwareVersionMain: 0x0104, ModuleFirmwareVersionInner: 0x0203 };
   if (kind === 'A') return { ...module, ...charger, acchargerdevicesn: sn };
   if (kind !== '0' && kind !== '1') return { ...module, DeviceSN: sn };
   const empty = [...registerMap.values()].filter(

@@ -13,15 +13,23 @@ export interface Option {
   icon?: ReactNode;
 }
 
-export const OptionRow = ({ option, isChosen, onPress }: { option: Option; isChosen: boolean; onPress: () => void }) => (
+interface RowProps {
+  option: Pick<Option, 'text' | 'icon'>;
+  /** Left out for a row that is no choice but leads to one. */
+  isChosen?: boolean;
+  isMarked?: boolean;
+  onPress: () => void;
+}
+
+export const OptionRow = ({ option, isChosen, isMarked = isChosen, onPress }: RowProps) => (
   <TouchableOpacity
-    accessibilityRole="radio"
+    accessibilityRole={isChosen === undefined ? 'button' : 'radio'}
     aria-checked={isChosen}
     activeOpacity={0.85}
     onPress={onPress}
-    style={[styles.row, isChosen && styles.chosen]}
+    style={[styles.row, isMarked && styles.marked]}
   >
-    <Text style={[styles.text, isChosen && styles.accent]}>{option.text}</Text>
+    <Text style={[styles.text, isChosen !== false && styles.accent]}>{option.text}</Text>
     {option.icon}
   </TouchableOpacity>
 );
@@ -30,6 +38,8 @@ interface Props {
   options: readonly Option[];
   /** Compared as text. */
   chosen: unknown;
+  /** The text of a row that is marked although another may be chosen. */
+  marked?: string;
   onPick: (option: Option) => void;
   /** Between the search field and the list. */
   header?: ReactNode;
@@ -40,7 +50,7 @@ interface Props {
 }
 
 /** A list that is searched by its texts. */
-export function OptionRows({ options, chosen, onPick, header, footer, isLoading, onRefresh }: Props) {
+export function OptionRows({ options, chosen, marked, onPick, header, footer, isLoading, onRefresh }: Props) {
   const [search, setSearch] = useState('');
   const bottom = useSafeBottomHeight();
   const found = options.filter(({ text }) => text.toLowerCase().includes(search.toLowerCase()));
@@ -53,14 +63,18 @@ export function OptionRows({ options, chosen, onPick, header, footer, isLoading,
       {(found.length > 0 || !!footer) && (
         <Card containerStyle={[styles.card, { marginBottom: bottom }]} contentStyle={styles.rows}>
           <View accessibilityRole="radiogroup">
-            {found.map((option) => (
-              <OptionRow
-                key={option.value}
-                option={option}
-                isChosen={String(option.value) === String(chosen)}
-                onPress={() => onPick(option)}
-              />
-            ))}
+            {found.map((option) => {
+              const isChosen = String(option.value) === String(chosen);
+              return (
+                <OptionRow
+                  key={option.value}
+                  option={option}
+                  isChosen={isChosen}
+                  isMarked={isChosen || option.text === marked}
+                  onPress={() => onPick(option)}
+                />
+              );
+            })}
           </View>
           {footer}
         </Card>
@@ -73,7 +87,7 @@ const styles = StyleSheet.create({
   page: { backgroundColor: AppTheme.bgColor },
   card: { marginHorizontal: 16, marginTop: 16 },
   search: { padding: 8 },
-  rows: { paddingHorizontal: 0, paddingVertical: 4 },
+  rows: { padding: 0, overflow: 'hidden' },
   row: {
     minHeight: 48,
     flexDirection: 'row',
@@ -83,7 +97,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: '#EFEFEF',
   },
-  chosen: { backgroundColor: getColorWithOpacity(AppTheme.buttonColor, 0.1) },
+  marked: { backgroundColor: getColorWithOpacity(AppTheme.buttonColor, 0.1) },
   text: { flexShrink: 1, fontSize: 14, color: '#111111' },
   accent: { color: AppTheme.buttonColor },
 });

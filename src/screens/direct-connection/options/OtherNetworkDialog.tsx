@@ -11,6 +11,8 @@ interface Props {
 }
 
 const SHORTEST_PASSWORD = 8;
+/** Leaves room for the placeholders. */
+const LABEL_ABOVE = { alwaysShowText: true };
 
 /** A network that is not in the list. */
 export function OtherNetworkDialog({ visible, onConfirm, onCancel }: Props) {
@@ -32,8 +34,9 @@ export function OtherNetworkDialog({ visible, onConfirm, onCancel }: Props) {
       cancel={() => close(onCancel)}
       content={
         <View>
-          <TextItem title={t('WIFI.name')} placeholder={t('WIFI.name.enter')} value={name} onChange={setName} />
+          <TextItem config={LABEL_ABOVE} title={t('WIFI.name')} placeholder={t('WIFI.name.enter')} value={name} onChange={setName} />
           <TextItem
+            config={LABEL_ABOVE}
             type="password"
             title={t('login.password')}
             placeholder={t('login.passwordPlaceholder')}

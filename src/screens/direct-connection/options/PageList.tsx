@@ -27,7 +27,10 @@ export default function PageList({ navigation, route }: ScreenProps<Params>) {
         chosen={defaultValue?.value}
         current={v3Data}
         onPick={({ name, password, isComplete }) =>
-          returnBelow({ wifiName: { value: name, valueName: name, wifiPassword: password }, ...(isComplete && { opType: 'backSet' }) })
+          returnBelow({
+            wifiName: { value: name, valueName: name, wifiPassword: password },
+            ...(isComplete && { opType: { wifiPassword: password, opType: 'backSet' } }),
+          })
         }
       />
     );

@@ -60,7 +60,7 @@ export function WifiChooser({ chosen, current, onPick }: Props) {
           <Text style={styles.heading}>{t('WIFI.recent')}</Text>
           <Card containerStyle={styles.card} contentStyle={styles.rows}>
             <OptionRow
-              option={{ value: name, text: name, icon: iconOf(name) }}
+              option={{ text: name, icon: iconOf(name) }}
               isChosen={false}
               onPress={() => onPick({ name, password: password || undefined })}
             />
@@ -75,9 +75,10 @@ export function WifiChooser({ chosen, current, onPick }: Props) {
       <OptionRows
         options={networks.map(({ wifiName }) => ({ value: wifiName, text: wifiName, icon: iconOf(wifiName) }))}
         chosen={chosen}
+        marked={name}
         onPick={({ text }) => onPick({ name: text })}
         header={header}
-        footer={<OptionRow option={{ value: 'other', text: t('Common.Other') }} isChosen={false} onPress={() => setTyping(true)} />}
+        footer={<OptionRow option={{ text: t('Common.Other') }} onPress={() => setTyping(true)} />}
         isLoading={isScanning}
         onRefresh={scan}
       />
@@ -97,5 +98,5 @@ const styles = StyleSheet.create({
   icon: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   heading: { marginHorizontal: 16, marginTop: 16, fontSize: 14, color: '#646464' },
   card: { marginHorizontal: 16, marginTop: 8 },
-  rows: { paddingHorizontal: 0, paddingVertical: 4 },
+  rows: { padding: 0, overflow: 'hidden' },
 });

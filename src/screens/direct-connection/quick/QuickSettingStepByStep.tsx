@@ -19,6 +19,8 @@ import { useQuickSetting } from './useQuickSetting';
 /** The setting behind a step that is one long list. */
 const lists: Partial<Record<string, string>> = { safetySetting: 'safetySetting', batterySelect: 'batteryMode' };
 
+const FAINT = getColorWithOpacity(AppTheme.buttonColor, 0.4);
+
 /** Sets up a new device in a few steps: grid code, limits, battery, work mode. */
 export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
   const { t } = useI18nFormat();
@@ -83,6 +85,9 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
           isBorder
           title={t('directConnection.quickSetting.back')}
           disabled={index === 0}
+          disabledColor="transparent"
+          disabledTitleStyle={FAINT}
+          buttonStyle={index === 0 && styles.faint}
           onPress={setUp.back}
           containerStyle={styles.button}
         />
@@ -110,4 +115,5 @@ const styles = StyleSheet.create({
   content: { paddingVertical: 4 },
   footer: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 12 },
   button: { flex: 1 },
+  faint: { borderColor: FAINT },
 });
