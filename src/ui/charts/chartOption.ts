@@ -36,7 +36,7 @@ export type ChartSettings = {
 };
 
 const SKINS = {
-  classic: { color: '#111', xSize: 6, ySize: 8, splitLine: { color: '#969696', width: 0.5 }, pointerGap: [10, 0] },
+  classic: { color: '#111', xSize: 8, ySize: 8, splitLine: { color: '#969696', width: 0.5 }, pointerGap: [10, 0] },
   new: {
     color: AppTheme.newLabelColor,
     xSize: 10,
