@@ -24,6 +24,9 @@ test('a step writes its changes, and the rest to the digit', () => {
   expect(written({})).toEqual({ antiRefluxState: 1, upPowerPct: 504, powerFromGrid: 200, breakPoint: 1 });
   const changes = { compensate: { value: 0 }, breakPoint: { value: 0 }, powerFromGrid: { value: null, valueName: '' } };
   expect(written(changes)).toEqual({ antiRefluxState: 1, upPowerPct: 504, compensate: 0, breakPoint: 0 });
+  // Typed wrongly, then hidden.
+  const hidden = { antiRefluxState: { value: 0 }, upPowerPct: { value: 32767, valueName: '9999' } };
+  expect(written(hidden)).toMatchObject({ antiRefluxState: 0, upPowerPct: 504 });
 });
 
 test('the second battery has rows while it is a battery of its own', () => {

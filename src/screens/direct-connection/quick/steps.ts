@@ -124,6 +124,12 @@ export function messageOf(setting: SettingDefinition, context: SettingContext): 
   return setting.type === 'float' && text ? localMessage(setting, text, context) : '';
 }
 
+/** A row that is hidden again may hold a wrong text, which nobody sees. */
+function isWrong(code: string, context: SettingContext): boolean {
+  const setting = settingOf(code, context);
+  return !!setting && messageOf(setting, context) !== '';
+}
+
 /**
  * What a step writes: its changes, and the rest as the device holds it, to the digit. `read` is what the device answered; a register that
  * holds 0 is left alone.
@@ -131,7 +137,7 @@ export function messageOf(setting: SettingDefinition, context: SettingContext): 
 export function valuesToWrite(step: StepName, context: SettingContext, read: DeviceValues): FieldValues {
   const entries = codesOf(step, context).flatMap((code): [string, unknown][] => {
     const change = context.changes?.[code];
-    if (change) return change.valueName === '' || (change.value ?? '') === '' ? [] : [[code, change.value]];
+    if (change && !isWrong(code, context)) return change.valueName === '' || (change.value ?? '') === '' ? [] : [[code, change.value]];
     const gain = getRegisterByAddress(parseProtocol(code) ?? Number.NaN)?.gain ?? 1;
     const held = floatCalculator.accMul(asNumber(read[code]), gain);
     return held ? [[code, held]] : [];
