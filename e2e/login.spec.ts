@@ -61,6 +61,34 @@ test('a new owner registers, chooses a look, sets up the account and is still si
   await isHome(page);
 });
 
+test('a company registers under its parent organisation and signs in as an installer', async ({ app, page }) => {
+  const type = (name: string, text: string) => page.getByRole('textbox', { name, exact: true }).last().fill(text);
+  await app.open(null, 'edition=ZPL');
+  await page.getByText('Create an account').click();
+  await page.getByRole('button', { name: 'Installer or distributor' }).click();
+  await type('Company', 'Sun & Sons');
+  await type('Code of the parent organisation', 'TR58AREA');
+  await type('Contact person', 'Max');
+  await type('Address', 'High Street 1');
+  await page.getByText('Country or region').click();
+  await page.getByText('Austria').click();
+  await type('E-mail address', 'max@example.com');
+  await page.getByText('Send code').click();
+  await expect(page.getByText(/Send again in/)).toBeVisible();
+  await type('Code from the e-mail', newest(app.simulator, 'REGISTER_DISTRIBUTOR'));
+  await type('Password', 'Sunny123');
+  await type('Repeat the password', 'Sunny123');
+  await page.getByRole('checkbox').last().click();
+  await press(page, 'Create an account');
+  await expect(page.getByText('Your account is ready')).toBeVisible();
+
+  await type('E-mail address', 'max@example.com');
+  await type('Password', 'Sunny123');
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await page.getByRole('button', { name: 'Agree and sign in' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('systemBoot');
+});
+
 test('a forgotten password is replaced by mail; the wrong one is refused with a reason', async ({ app, page }) => {
   await app.open(null);
   await signInAs(page, 'owner@example.com', 'Solar999');
