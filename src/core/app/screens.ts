@@ -39,6 +39,7 @@ export const screens: Record<string, ScreenRow> = {
   QuickSettingStepByStep: () => import('../../screens/direct-connection/quick/QuickSettingStepByStep'),
   BasicControll: () => import('../../screens/direct-connection/params/BasicControll'),
   OwnerControll: () => import('../../screens/direct-connection/params/OwnerControll'),
+  OwnerDeviceSetting: () => import('../../screens/direct-connection/menu/OwnerDeviceSetting'),
   LocalOptionList: () => import('../../screens/direct-connection/options/PageList'),
   DirectWorkModel: () => import('../../screens/direct-connection/options/DirectWorkModel'),
 

@@ -20,7 +20,7 @@ export function quitDirectConnection() {
   navigationRef.dispatch(StackActions.popTo('directConnection/login'));
 }
 
-function QuitButton() {
+export function QuitButton() {
   const { t } = useI18nFormat();
   return (
     <MessagePressable

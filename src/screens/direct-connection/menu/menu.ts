@@ -109,6 +109,16 @@ function parameterRows(device: SettingContext): SettingMenuRow[] {
   return rows.filter((row) => row !== false);
 }
 
+/** The older, short menu: the same pages for every device. */
+export const shortMenu: SettingMenuRow[] = [
+  page(texts.basic, icons.basic, `${parameters}/basicControll`),
+  page(texts.power, icons.power, `${parameters}/powerControll`),
+  page('directConnection.settingPage.gridParameter', icons.grid, `${parameters}/gridControll`),
+  page(texts.feature, icons.feature, `${parameters}/featureControll`),
+  page('directConnection.settingPage.maintenance', 'icon_app_parameter', `${parameters}/deviceControll`),
+  page('ctTest', icons.communication, '/screens/paramsController/ctCheck'),
+];
+
 function networkRows({ sn, values }: SettingContext): SettingMenuRow[] {
   const moduleVersion = moduleVersionNumber(values.ModuleFirmwareVersionMain, values.ModuleFirmwareVersionInner);
   const device = getCurrentDevice() ?? { name: sn };
