@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type LayoutChangeEvent, Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type LayoutChangeEvent, Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useI18nFormat } from '../../i18n';
+import { Backdrop } from '../shared/Backdrop';
 
 export type BottomDrawerProps = {
   visible: boolean;
@@ -30,7 +30,6 @@ export function BottomDrawer({
   onExited,
   onLayout,
 }: BottomDrawerProps) {
-  const { t } = useI18nFormat();
   const window = useWindowDimensions();
   const bottomInset = useSafeAreaInsets().bottom;
   const [isUp, setUp] = useState(visible);
@@ -79,13 +78,7 @@ export function BottomDrawer({
     >
       <View style={styles.window}>
         <Animated.View onLayout={onLayout} style={[styles.mask, mask]}>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={t('message.close')}
-            focusable={false}
-            onPress={() => onBackdropPress?.()}
-            style={styles.window}
-          />
+          <Backdrop onPress={onBackdropPress} />
         </Animated.View>
         <Animated.View
           onLayout={open}

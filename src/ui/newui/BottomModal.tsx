@@ -4,7 +4,6 @@ import {
   type LayoutChangeEvent,
   Modal,
   type ModalProps,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -20,6 +19,7 @@ import { useUITheme } from '../../core/pageStyle';
 import { useI18nFormat } from '../../i18n';
 import { FormScroll } from '../../platform/keyboard';
 import { AppTheme } from '../../theme';
+import { Backdrop } from '../shared/Backdrop';
 import { CloseGlyph } from '../shared/glyphs';
 import { Spinner } from '../shared/Spinner';
 import { ToastHost } from '../shared/ToastHost';
@@ -71,7 +71,6 @@ export const BottomModal = memo(function BottomModal(props: BottomModalProps) {
   const { visible = false, onCancel, fullScreen = false, backdropOpacity = 0.7, maskClosable = true, maskPress, modalProps } = props;
   const window = useWindowDimensions();
   const { isNewUI } = useUITheme();
-  const { t } = useI18nFormat();
   const toasts = useRef<ToastHostHandle>(null);
   const show = useCallback<ShowModalToast>((message, options) => {
     toasts.current?.show(message, { placement: 'center', ...options });
@@ -82,14 +81,9 @@ export const BottomModal = memo(function BottomModal(props: BottomModalProps) {
     <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={() => onCancel?.()} {...modalProps}>
       <ModalToastProvider value={show}>
         <View style={[styles.window, fullScreen && turned(window)]} onLayout={props.onLayout}>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={t('message.close')}
-            focusable={false}
-            disabled={!maskClosable || !leave}
-            onPress={() => leave?.()}
-            style={[styles.backdrop, { opacity: backdropOpacity }]}
-          />
+          <View style={styles.backdrop}>
+            <Backdrop color={`rgba(0, 0, 0, ${backdropOpacity})`} onPress={maskClosable ? leave : undefined} />
+          </View>
           <Sheet {...props} />
           <ToastHost ref={toasts} renderType={toastRenderTypes} renderToast={isNewUI ? renderToast : undefined} />
         </View>
@@ -199,7 +193,7 @@ function Sheet({
 
 const styles = StyleSheet.create({
   window: { flex: 1, justifyContent: 'flex-end' },
-  backdrop: { position: 'absolute', top: 0, left: 0, right: 0, bottom: -50, backgroundColor: '#000' },
+  backdrop: { position: 'absolute', top: 0, left: 0, right: 0, bottom: -50 },
   border: { padding: 1, paddingBottom: 0, overflow: 'hidden' },
   rounded: { borderTopLeftRadius: 28, borderTopRightRadius: 28 },
   square: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },

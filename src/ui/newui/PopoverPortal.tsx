@@ -1,9 +1,9 @@
 import { cloneElement, isValidElement, type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
-import { Modal, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Modal, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
+import { Backdrop } from '../shared/Backdrop';
 import { type Frame, type Placement, placeBubble, resolvePlacement } from '../shared/popoverPlacement';
 import { CardFrame } from './CardFrame';
 
@@ -40,7 +40,6 @@ export function PopoverPortal({
   onClose,
   isClassic = false,
 }: PopoverPortalProps) {
-  const { t } = useI18nFormat();
   const window = useWindowDimensions();
   const topInset = useSafeAreaInsets().top;
   const anchorRef = useRef<View>(null);
@@ -82,13 +81,7 @@ export function PopoverPortal({
       {cloneElement(anchorElement, { ref: anchorRef, onPress: open })}
       <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={() => setVisible(false)}>
         <Animated.View style={[styles.layer, fade]}>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={t('message.close')}
-            focusable={false}
-            onPress={() => setVisible(false)}
-            style={[styles.layer, { backgroundColor: backdropColor }]}
-          />
+          <Backdrop color={backdropColor} onPress={() => setVisible(false)} />
           <View
             onLayout={({ nativeEvent }) => setBubble(nativeEvent.layout)}
             style={[

@@ -12,7 +12,7 @@ export function Backdrop({ color, onPress }: Props) {
       aria-hidden
       importantForAccessibility="no"
       onStartShouldSetResponder={() => !!onPress}
-      onResponderRelease={onPress}
+      onResponderRelease={() => onPress?.()}
       style={[styles.fill, { backgroundColor: color }]}
     />
   );

@@ -18,6 +18,7 @@ import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { Card } from '../../classic/Card';
 import { TButton } from '../../classic/TButton';
+import { Backdrop } from '../../shared/Backdrop';
 import { FilterGlyph } from '../glyphs';
 import type { FilterOption } from '../rules/filterValues';
 import { type FilterPanel, type FilterPanelProps, useFilterPanel } from '../useFilterPanel';
@@ -65,13 +66,8 @@ export function FilterPanelLegacy(props: FilterPanelLegacyProps) {
         <Header {...props} panel={panel} onFilter={open} />
       </View>
       <Modal transparent animationType="none" visible={panel.isOpen} onRequestClose={panel.leave}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={t('message.close')}
-          onPress={panel.leave}
-          style={StyleSheet.absoluteFill}
-        />
-        <Pressable accessible={false} focusable={false} onPress={panel.leave} style={[styles.mask, { top }]} />
+        <View style={[styles.mask, { top }]} />
+        <Backdrop onPress={panel.leave} />
         <View style={[styles.underlay, { top }, props.panelUnderlayStyle]} />
         <Card
           noShadow={cardNoShadow}

@@ -1,10 +1,11 @@
 import { useRef } from 'react';
-import { Modal, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ToastHostHandle } from '../../../core/base/toast';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { LoadingMaskModal } from '../../classic/LoadingMaskModal';
+import { Backdrop } from '../../shared/Backdrop';
 import { ToastHost } from '../../shared/ToastHost';
 import { usePictureUpload } from '../../shared/usePictureUpload';
 import type { ImageUploadModalProps } from '../newui/ImageUploadModal';
@@ -21,7 +22,9 @@ export function ImageUploadModal({ visible = false, uploadFailCallback, ...optio
   ];
   return (
     <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={uploadFailCallback}>
-      <Pressable accessibilityRole="button" accessibilityLabel={t('cancel')} onPress={uploadFailCallback} style={styles.above} />
+      <View style={styles.above}>
+        <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={uploadFailCallback} />
+      </View>
       <View style={styles.sheet}>
         {rows.map(({ key, onPress, color }, index) => (
           <TouchableOpacity key={key} accessibilityRole="button" onPress={onPress} style={[styles.row, index > 0 && styles.line]}>
@@ -37,7 +40,7 @@ export function ImageUploadModal({ visible = false, uploadFailCallback, ...optio
 
 const styles = {
   ...StyleSheet.create({
-    above: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+    above: { flex: 1 },
     sheet: { backgroundColor: '#fff', borderTopLeftRadius: 8, borderTopRightRadius: 8 },
     line: { borderTopWidth: 0.5, borderTopColor: '#efefef' },
   }),

@@ -1,12 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef } from 'react';
-import { Modal, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ToastHostHandle } from '../../../core/base/toast';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { toastRenderTypes } from '../../newui/toastRenderers';
+import { Backdrop } from '../../shared/Backdrop';
 import { ToastHost } from '../../shared/ToastHost';
 import { type PictureUploadOptions, usePictureUpload } from '../../shared/usePictureUpload';
 import { WaitingMask } from './WaitingMask';
@@ -25,7 +26,9 @@ export function ImageUploadModal({ visible = false, uploadFailCallback, ...optio
   const upload = usePictureUpload(options, (message) => toasts.current?.show(message, { placement: 'center' }));
   return (
     <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={uploadFailCallback}>
-      <Pressable accessibilityRole="button" accessibilityLabel={t('cancel')} onPress={uploadFailCallback} style={styles.above} />
+      <View style={styles.above}>
+        <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={uploadFailCallback} />
+      </View>
       <LinearGradient colors={['rgba(255, 255, 255, 0.24)', 'rgba(255, 255, 255, 0.04)']} style={styles.rim}>
         <LinearGradient colors={['#22272D', AppTheme.newBgColor]} style={[styles.sheet, { paddingBottom: bottom }]}>
           <TouchableOpacity accessibilityRole="button" onPress={upload.fromCamera} style={styles.row}>
@@ -45,7 +48,7 @@ export function ImageUploadModal({ visible = false, uploadFailCallback, ...optio
 
 const styles = {
   ...StyleSheet.create({
-    above: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+    above: { flex: 1 },
     rim: { borderTopLeftRadius: 28, borderTopRightRadius: 28, padding: 1, paddingBottom: 0 },
     sheet: { borderTopLeftRadius: 27, borderTopRightRadius: 27 },
     line: { height: 1, backgroundColor: AppTheme.newLineColor },
