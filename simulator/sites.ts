@@ -121,6 +121,6 @@ export const island: Site = {
     { sn: islandInverter, kind: 'STORAGE_INVERTER', name: 'Port', model: 'CVH-10K-S', watts: 10_000 },
     { sn: serial('1', '0', '202', '41', '2'), kind: 'STORAGE_INVERTER', name: 'Starboard', model: 'CVH-10K-S', watts: 10_000 },
     { sn: serial('A', '0', '205', '10', '1'), kind: 'CHARGING_STATION', name: 'Charger', model: 'EV-11K', watts: 11_000 },
-    { sn: 'GENERATOR-1', kind: 'DIESEL_GENERATOR', name: 'Generator', model: 'Diesel', watts: 9_000, parent: islandInverter },
+    { sn: 'GENERATOR-1', kind: 'DIESEL_GENERATOR', name: 'Generator', model: 'Diesel', watts: 12_000, parent: islandInverter },
   ],
 };

@@ -1,5 +1,5 @@
-import { farm, home } from './sites';
-import { dayStart, energyBetween, energyOf, flowAt, measured, wallClock } from './world';
+import { cottage, farm, home, island } from './sites';
+import { day, dayStart, energyBetween, energyOf, flowAt, measured, wallClock } from './world';
 
 const now = Date.parse('2026-06-15T11:00:00Z');
 const days = ['2025-12-21', '2026-03-29', '2026-06-15', '2026-10-25'];
@@ -22,6 +22,18 @@ test('the device measures what the site does', () => {
   const values = measured(home, home.devices[0], now);
   expect([values.PpvInput, values.Pload, values.SOC]).toEqual([flow.pvWatts / 1000, flow.loadWatts / 1000, flow.soc]);
   expect(values.EpvDay).toBe(energyOf(home, '2026-06-15', now).pv);
+});
+
+test('inverters side by side measure the site together', () => {
+  const flow = flowAt(island, now);
+  const sum = (name: string) => island.devices.reduce((total, device) => total + ((measured(island, device, now)[name] as number) ?? 0), 0);
+  expect(sum('PpvInput')).toBeCloseTo(flow.pvWatts / 1000, 6);
+  expect(sum('Battery_P')).toBeCloseTo(flow.batteryWatts / 1000, 6);
+});
+
+test('what the battery holds at midnight is there in the morning', () => {
+  const soc = ['2026-02-21', '2026-02-22'].flatMap((date) => day(cottage, date).map((flow) => flow.soc));
+  expect(Math.abs(soc[287] - soc[288])).toBeLessThan(1);
 });
 
 test('days follow the clock on the wall, also when it changes', () => {

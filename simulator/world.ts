@@ -87,7 +87,7 @@ const habits = steps.map((hour) => 0.45 + bump(hour, 7.3, 1.1, 1.2) + bump(hour,
 
 /** Vehicles come home in the evening, on some days also around noon. */
 function charging(site: Site, date: string) {
-  const watts = Math.round((site.devices.find(({ kind }) => kind === 'CHARGING_STATION')?.watts ?? 0) * 0.7);
+  const watts = tens((site.devices.find(({ kind }) => kind === 'CHARGING_STATION')?.watts ?? 0) * 0.7);
   const luck = chance(`${site.id} vehicles ${date}`);
   const isThere = (hour: number) => (hour >= 17.5 + luck && hour < 19.5 + luck * 2) || (luck > 0.6 && hour >= 11.5 && hour < 13);
   return (hour: number) => (watts > 0 && isThere(hour) ? watts : 0);
@@ -111,12 +111,15 @@ function supply(site: Site, date: string) {
   return steps.map((hour, index) => {
     const height = base + swing * sunPath[index];
     const passing = clouds(hour);
-    const pvWatts = height > 0 ? Math.round(site.panelWatts * Math.min(0.92, height ** 1.15) * (1 - cover * 0.75) * (1 - passing)) : 0;
-    const house = Math.round(site.loadWatts * habits[index] * (0.8 + spread(seed - 1 - Math.floor(hour * 4)) * 0.5));
+    const pvWatts = height > 0 ? tens(site.panelWatts * Math.min(0.92, height ** 1.15) * (1 - cover * 0.75) * (1 - passing)) : 0;
+    const house = tens(site.loadWatts * habits[index] * (0.8 + spread(seed - 1 - Math.floor(hour * 4)) * 0.5));
     const chargerWatts = charge(hour);
     return { pvWatts, chargerWatts, loadWatts: house + chargerWatts };
   });
 }
+
+/** In steps of ten watts the parts still make up the whole when they are written as "1.23 kW". */
+const tens = (watts: number) => Math.round(watts / 10) * 10;
 
 type Supply = Pick<Flow, 'pvWatts' | 'loadWatts' | 'chargerWatts'>;
 
@@ -126,7 +129,7 @@ function balance(site: Site, { pvWatts, loadWatts, chargerWatts }: Supply, soc: 
   // A nearly full battery takes less and less.
   const room = site.batteryWatts * (rest > 0 ? Math.min(1, (100 - soc) / 12) : soc > reserve ? 1 : 0);
   // No "-0": it would be written as such.
-  const batteryWatts = -Math.sign(rest) * Math.min(Math.abs(rest), Math.round(room)) || 0;
+  const batteryWatts = -Math.sign(rest) * Math.min(Math.abs(rest), tens(room)) || 0;
   const missing = loadWatts - pvWatts - batteryWatts;
   // Without a grid the panels give no more than is taken.
   const [gridWatts, generatorWatts, unused] = site.offGrid ? [0, Math.max(0, missing), Math.min(0, missing)] : [missing, 0, 0];
@@ -135,8 +138,6 @@ function balance(site: Site, { pvWatts, loadWatts, chargerWatts }: Supply, soc: 
 
 const after = (site: Site, soc: number, batteryWatts: number, ms: number) =>
   site.batteryWattHours ? Math.min(100, Math.max(reserve, soc - (batteryWatts * ms) / 36_000 / site.batteryWattHours)) : 0;
-
-const days = new Map<string, Flow[]>();
 
 function runDay(site: Site, date: string, soc: number): Flow[] {
   return supply(site, date).map((given) => {
@@ -147,17 +148,31 @@ function runDay(site: Site, date: string, soc: number): Flow[] {
 }
 
 const shift = (date: string, by: number) => new Date(Date.parse(`${date}T00:00:00Z`) + by * 86_400_000).toISOString().slice(0, 10);
+const keyOf = (site: Site, date: string) => `${site.id} ${site.batteryWattHours} ${site.panelWatts} ${date}`;
+const firstDay = (site: Site) => site.createdAt.slice(0, 10);
 
-function simulate(site: Site, date: string): Flow[] {
-  // Each day the battery runs empty or full, so the day before is history enough.
-  const before = runDay(site, shift(date, -1), 40);
-  const last = before[stepsPerDay - 1];
-  return runDay(site, date, after(site, last.soc, last.batteryWatts, step));
+/** State of charge with which the days begin. */
+const mornings = new Map<string, number>();
+
+/** What the battery holds in the morning comes from all the days before, back to the first one. */
+function morningOf(site: Site, date: string): number {
+  let known = date;
+  while (known > firstDay(site) && !mornings.has(keyOf(site, known))) known = shift(known, -1);
+  for (; known < date; known = shift(known, 1)) simulate(site, known);
+  return mornings.get(keyOf(site, date)) ?? 40;
 }
 
+function simulate(site: Site, date: string): Flow[] {
+  const flows = runDay(site, date, morningOf(site, date));
+  const last = flows[stepsPerDay - 1];
+  mornings.set(keyOf(site, shift(date, 1)), after(site, last.soc, last.batteryWatts, step));
+  return flows;
+}
+
+const days = new Map<string, Flow[]>();
 /** The day ("2026-06-01") in steps of five minutes. */
 export function day(site: Site, date: string): Flow[] {
-  const key = `${site.id} ${site.batteryWattHours} ${site.panelWatts} ${date}`;
+  const key = keyOf(site, date);
   const flows = days.get(key) ?? simulate(site, date);
   days.set(key, flows);
   return flows;
@@ -170,10 +185,10 @@ export function flowAt(site: Site, time: number): Flow {
   const flows = day(site, date);
   const index = Math.min(stepsPerDay - 1, Math.floor(hour * 12));
   const [here, next] = [flows[index], flows[index + 1] ?? flows[index]];
-  const between = (from: number, to: number) => Math.round(from + (to - from) * (hour * 12 - index));
+  const between = (from: number, to: number) => from + (to - from) * (hour * 12 - index);
   const tremble = 1 + (spread(measurement) - 0.5) * 0.06;
-  const pvWatts = between(here.pvWatts, next.pvWatts);
-  const house = Math.round(between(here.loadWatts - here.chargerWatts, next.loadWatts - next.chargerWatts) * tremble);
+  const pvWatts = tens(between(here.pvWatts, next.pvWatts));
+  const house = tens(between(here.loadWatts - here.chargerWatts, next.loadWatts - next.chargerWatts) * tremble);
   return balance(site, { pvWatts, chargerWatts: here.chargerWatts, loadWatts: house + here.chargerWatts }, here.soc);
 }
 
@@ -203,8 +218,8 @@ const whole = new Map<string, Energy>();
 export function energyOf(site: Site, date: string, now: number): Energy {
   const today = wallClock(site, now).date;
   if (date === today) return energyToday(site, now);
-  if (date > today || date < site.createdAt.slice(0, 10)) return add([]);
-  const key = `${site.id} ${site.batteryWattHours} ${site.panelWatts} ${date}`;
+  if (date > today || date < firstDay(site)) return add([]);
+  const key = keyOf(site, date);
   const energy = whole.get(key) ?? add(simulate(site, date));
   whole.set(key, energy);
   return energy;
@@ -220,8 +235,7 @@ export function energyBetween(site: Site, from: string, to: string, now: number)
   return sum;
 }
 
-export const energyTotal = (site: Site, now: number): Energy =>
-  energyBetween(site, site.createdAt.slice(0, 10), wallClock(site, now).date, now);
+export const energyTotal = (site: Site, now: number): Energy => energyBetween(site, firstDay(site), wallClock(site, now).date, now);
 
 /** Prices for each hour of a day and kWh: cheap at night and when the sun shines, dear in the evening. */
 export function prices(site: Site, date: string): number[] {
@@ -238,11 +252,15 @@ const kilo = (watts: number) => watts / 1000;
 export function measured(site: Site, device: SiteDevice, time: number): LiveValues {
   if (device.kind !== 'STORAGE_INVERTER' && device.kind !== 'GRID_INVERTER') return {};
   const flow = flowAt(site, time);
-  const inverters = site.devices.filter(({ kind }) => kind === 'STORAGE_INVERTER' || kind === 'GRID_INVERTER');
-  const part = device.watts / inverters.reduce((sum, { watts }) => sum + watts, 0);
-  const pv = flow.pvWatts * part;
+  /** The device's share among those of some kinds: inverters side by side divide the work by their size. */
+  const shareAmong = (...kinds: SiteDevice['kind'][]) =>
+    device.watts / site.devices.reduce((sum, { kind, watts }) => sum + (kinds.includes(kind) ? watts : 0), 0);
+  const part = shareAmong('STORAGE_INVERTER', 'GRID_INVERTER');
   const storage = device.kind === 'STORAGE_INVERTER';
-  const output = pv + (storage ? flow.batteryWatts : 0);
+  const batteryPart = storage ? shareAmong('STORAGE_INVERTER') : 0;
+  const pv = flow.pvWatts * part;
+  const battery = flow.batteryWatts * batteryPart;
+  const output = pv + battery;
   const today = energyToday(site, time);
   const voltage = 230 + Math.sin(time / 600_000) * 2;
   const total = energyTotal(site, time);
@@ -284,17 +302,17 @@ export function measured(site: Site, device: SiteDevice, time: number): LiveValu
     EloadUseDay: today.load,
     ...(storage && {
       Battery_V: 512,
-      Battery_I: flow.batteryWatts / 512,
-      Battery_P: kilo(flow.batteryWatts),
-      Pload: kilo(flow.loadWatts),
+      Battery_I: battery / 512,
+      Battery_P: kilo(battery),
+      Pload: kilo(flow.loadWatts * batteryPart),
       SOC: flow.soc,
       SOC0: flow.soc,
       SOH: 99,
       BMSPackTemperature: 24,
-      EbatterychargeDaily: today.charge,
-      EbatteryDischargeDaily: today.discharge,
-      ETotalbatteryCharge: total.charge,
-      ETotalbatteryDischarge: total.discharge,
+      EbatterychargeDaily: today.charge * batteryPart,
+      EbatteryDischargeDaily: today.discharge * batteryPart,
+      ETotalbatteryCharge: total.charge * batteryPart,
+      ETotalbatteryDischarge: total.discharge * batteryPart,
     }),
   };
 }
