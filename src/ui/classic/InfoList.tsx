@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View } from 'react-native';
-import { useI18nFormat } from '../../i18n';
-import { copy } from '../../platform/clipboard';
-import { CustomIcon } from '../shared/icons';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { CopyIcon } from '../shared/CopyIcon';
 import { classicInfoRows, type InfoListOption, type InfoValues, infoValue } from '../shared/infoRows';
 import { Card } from './Card';
 import { NumberFormatter } from './NumberFormatter';
@@ -59,11 +57,6 @@ export function InfoList({
 }
 
 function Value({ option, found, style }: { option: InfoListOption; found: InfoListOption['value']; style?: StyleProp<TextStyle> }) {
-  const { t } = useI18nFormat();
-  const copyValue = async () => {
-    if (await copy(String(found)).catch(() => false)) showToast({ title: t('base.copySuccess'), type: 'success' });
-    else console.warn('The clipboard did not take the value');
-  };
   const { onPress } = option;
   return (
     <View style={[styles.value, !option.title && styles.wide]}>
@@ -78,17 +71,7 @@ function Value({ option, found, style }: { option: InfoListOption; found: InfoLi
         {!!option.unit && ` ${option.unit}`}
       </Text>
       {option.suffixIcon}
-      {!!option.canCopy && !!found && (
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={t('base.copy')}
-          activeOpacity={0.85}
-          hitSlop={14}
-          onPress={copyValue}
-        >
-          <CustomIcon name="icon_app_copy" size={16} color="#969696" />
-        </TouchableOpacity>
-      )}
+      {!!option.canCopy && !!found && <CopyIcon value={found} size={16} onCopied={(title) => showToast({ title, type: 'success' })} />}
     </View>
   );
 }

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { TextInput, type TextInputProps, View } from 'react-native';
-import Svg, { Circle, Path } from 'react-native-svg';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
+import { MagnifierGlyph } from '../shared/glyphs';
 
 type Props = Omit<TextInputProps, 'onChange' | 'onChangeText' | 'style'> & {
   value?: string;
@@ -32,10 +32,7 @@ export function Search({
   const hint = placeholder ?? t('base.search');
   return (
     <View style={[styles.box, { backgroundColor, minHeight: height, height }]}>
-      <Svg width={22} height={22} viewBox="0 0 24 24" fill="none" style={styles.icon}>
-        <Circle cx={10.5} cy={10.5} r={6.5} stroke={leftIconColor} strokeWidth={2} />
-        <Path d="M15.5 15.5 L21 21" stroke={leftIconColor} strokeWidth={2} strokeLinecap="round" />
-      </Svg>
+      <MagnifierGlyph size={22} color={leftIconColor} style={styles.icon} />
       <TextInput
         role="searchbox"
         accessibilityLabel={hint}

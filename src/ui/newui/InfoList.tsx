@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { toastHost } from '../../core/base/toast';
-import { useI18nFormat } from '../../i18n';
-import { copy } from '../../platform/clipboard';
 import { AppTheme } from '../../theme';
 import { NumberFormatter } from '../classic/NumberFormatter';
-import { CustomIcon } from '../shared/icons';
+import { CopyIcon } from '../shared/CopyIcon';
 import { type InfoListOption, type InfoValues, infoValue } from '../shared/infoRows';
 import { Card } from './Card';
 
@@ -46,14 +44,9 @@ export function InfoList({ options, value: values = {}, title, titleAlign = 'cen
 type RowProps = Pick<Props, 'labelStyle' | 'valueStyle' | 'noSplitLine'> & { option: InfoListOption; values: InfoValues };
 
 function Row({ option, values, labelStyle, valueStyle, noSplitLine }: RowProps) {
-  const { t } = useI18nFormat();
   if (option.render) return option.render(values[option.key ?? ''], values);
   const value = infoValue(option, values);
   const shown = value ?? '--';
-  const copyValue = async () => {
-    if (await copy(String(shown)).catch(() => false)) toastHost.show(t('base.copySuccess'));
-    else console.log('The clipboard did not take the text');
-  };
   return (
     <View style={[styles.row, !noSplitLine && styles.line]}>
       {!!option.title && (
@@ -75,17 +68,7 @@ function Row({ option, values, labelStyle, valueStyle, noSplitLine }: RowProps) 
         </Text>
       </View>
       {option.suffixIcon}
-      {option.canCopy && !!value && (
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={t('base.copy')}
-          activeOpacity={0.85}
-          hitSlop={12}
-          onPress={copyValue}
-        >
-          <CustomIcon name="icon_app_copy" size={20} color={AppTheme.newLabelColor} />
-        </TouchableOpacity>
-      )}
+      {option.canCopy && !!value && <CopyIcon value={value} color={AppTheme.newLabelColor} onCopied={toastHost.show} />}
     </View>
   );
 }

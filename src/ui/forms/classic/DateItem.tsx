@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { DatePicker } from '../../classic/DatePicker';
 import { formatDateString } from '../../shared/calendar';
-import { CalendarGlyph } from '../glyphs';
+import { CalendarGlyph } from '../../shared/glyphs';
 import { DateTimePicker } from './DateTimePicker';
 import type { ItemProps } from './ItemRow';
 import { ValueRow } from './ValueRow';

@@ -19,7 +19,7 @@ import { myStyleSheet } from '../../../theme/style';
 import { Card } from '../../classic/Card';
 import { TButton } from '../../classic/TButton';
 import { Backdrop } from '../../shared/Backdrop';
-import { FilterGlyph } from '../glyphs';
+import { FilterGlyph } from '../../shared/glyphs';
 import type { FilterOption } from '../rules/filterValues';
 import { type FilterPanel, type FilterPanelProps, useFilterPanel } from '../useFilterPanel';
 import { CheckPanelLegacy, FilterTextInput, MultiCheckPanel, RangeDateInputLegacy, SingleDateInputLegacy } from './filterControls';

@@ -13,8 +13,8 @@ import {
 import { navigate } from '../../../core/base/navigationRef';
 import { useI18nFormat } from '../../../i18n';
 import { myStyleSheet } from '../../../theme/style';
+import { ClearGlyph, MagnifierGlyph } from '../../shared/glyphs';
 import { CustomIcon } from '../../shared/icons';
-import { ClearGlyph, MagnifierGlyph } from '../glyphs';
 import { serialNumberOf } from '../rules/filterValues';
 
 export type ScanSearchInputProps = Omit<TextInputProps, 'onChangeText' | 'style'> & {

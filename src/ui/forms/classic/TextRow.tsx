@@ -1,11 +1,10 @@
 import type { ReactNode, Ref } from 'react';
-import { Platform, type StyleProp, StyleSheet, Text, TextInput, type TextInputProps, type TextStyle, TouchableOpacity } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, Text, TextInput, type TextInputProps, type TextStyle } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { showToast } from '../../classic/Toast';
-import { CustomIcon } from '../../shared/icons';
-import { copyValue } from '../copyValue';
+import { CopyIcon } from '../../shared/CopyIcon';
 import { type Suffix, suffixContent } from '../suffix';
 import { type ItemProps, ItemRow } from './ItemRow';
 
@@ -78,16 +77,7 @@ export function TextRow(props: Props) {
       isButton={!!handleJump}
       end={
         <>
-          {canCopy && (
-            <TouchableOpacity
-              accessibilityRole="button"
-              accessibilityLabel={t('base.copy')}
-              hitSlop={10}
-              onPress={() => copyValue(value, () => showToast({ title: t('base.copySuccess'), type: 'success', duration: 2000 }))}
-            >
-              <CustomIcon name="icon_app_copy" size={20} color="#969696" />
-            </TouchableOpacity>
-          )}
+          {canCopy && <CopyIcon value={value} onCopied={(text) => showToast({ title: text, type: 'success' })} />}
           {typeof end === 'string' ? <Text style={[styles.end, end === unit && suffixStyle]}>{end}</Text> : end}
           {button}
         </>

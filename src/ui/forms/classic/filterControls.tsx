@@ -16,9 +16,9 @@ import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { DatePicker } from '../../classic/DatePicker';
 import { OdmIcon } from '../../classic/OdmIcon';
+import { ClearGlyph } from '../../shared/glyphs';
 import { CustomIcon } from '../../shared/icons';
 import { type DateInputLook, RangeDateInput, type RangeDateInputProps, SingleDateInput, type SingleDateInputProps } from '../dateInputs';
-import { ClearGlyph } from '../glyphs';
 import { type FilterChoice, type FilterGroup, type GroupChoices, toggle, toggleGroup, toggleInGroup } from '../rules/filterValues';
 
 type ChoiceValue = FilterChoice['value'];

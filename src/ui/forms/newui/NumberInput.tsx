@@ -1,22 +1,12 @@
 import type { ReactNode } from 'react';
-import {
-  type KeyboardTypeOptions,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TextInput,
-  type TextStyle,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type KeyboardTypeOptions, type StyleProp, StyleSheet, Text, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { showToast } from '../../classic/Toast';
 import { Popover } from '../../newui/Popover';
+import { CopyIcon } from '../../shared/CopyIcon';
 import { CustomIcon } from '../../shared/icons';
-import { copyValue } from '../copyValue';
 import { cannotBeEmpty, hasRequiredRule } from '../rules/fieldRules';
 import type { FormRule } from '../rules/types';
 import { type Suffix, suffixContent } from '../suffix';
@@ -104,14 +94,7 @@ export function NumberInput(props: NumberInputProps) {
         style={[styles.input, isHorizontal && styles.right, disabled && styles.muted]}
       />
       {canCopy && (
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={t('base.copy')}
-          hitSlop={10}
-          onPress={() => copyValue(value, () => showToast({ title: t('base.copySuccess'), type: 'success', duration: 2000 }))}
-        >
-          <CustomIcon name="icon_app_copy" size={20} color={AppTheme.newLabelColor} />
-        </TouchableOpacity>
+        <CopyIcon value={value} color={AppTheme.newLabelColor} onCopied={(text) => showToast({ title: text, type: 'success' })} />
       )}
       {!field.isShowing && placeholder ? (
         <Text style={styles.hint}>{t(placeholder)}</Text>

@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, Text, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { toastHost } from '../../../core/base/toast';
-import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
-import { CustomIcon } from '../../shared/icons';
-import { copyValue } from '../copyValue';
+import { CopyIcon } from '../../shared/CopyIcon';
 
 export type RowViewProps = {
   title?: string;
@@ -22,7 +20,6 @@ export type RowViewProps = {
 
 /** A label and its value. */
 export function RowView({ title, titleStyle, prefix, value, valueStyle, suffix, canCopy = false, style }: RowViewProps) {
-  const { t } = useI18nFormat();
   return (
     <View style={[styles.row, style]}>
       <View style={styles.left}>
@@ -31,16 +28,7 @@ export function RowView({ title, titleStyle, prefix, value, valueStyle, suffix, 
       </View>
       <View style={styles.right}>
         <Text style={[styles.value, valueStyle]}>{`${value || '--'}${suffix ? ` ${suffix}` : ''}`}</Text>
-        {canCopy && (
-          <TouchableOpacity
-            accessibilityRole="button"
-            accessibilityLabel={t('base.copy')}
-            hitSlop={{ top: 10, bottom: 10, left: 10, right: 16 }}
-            onPress={() => copyValue(value, () => toastHost.show(t('base.copySuccess')))}
-          >
-            <CustomIcon name="icon_app_copy" size={20} color={AppTheme.newLabelColor} />
-          </TouchableOpacity>
-        )}
+        {canCopy && <CopyIcon value={value} color={AppTheme.newLabelColor} onCopied={toastHost.show} />}
       </View>
     </View>
   );
