@@ -96,7 +96,8 @@ function useLiveValues(stationId: string | undefined, load: OverviewCalls['curre
     /** Not set until the station has answered. */
     powerData: useMemo(() => info && { ...info, stationId }, [info, stationId]),
     stationData: useMemo((): StationSummary => (info && stationId ? stationSummary(info, stationId) : nothing), [info, stationId]),
-    stationDetailLoading: answer.isWaiting,
+    /** Also while it is not known which station to show. */
+    stationDetailLoading: !stationId || answer.isWaiting,
     /** No answer has come for a while: what is shown was true once. */
     isStale: answer.isKept || isOld,
     reload: answer.ask,

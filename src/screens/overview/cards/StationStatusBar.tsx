@@ -33,9 +33,11 @@ export const StationStatusBar = memo(function StationStatusBar({
   return (
     <View style={styles.bar}>
       <View style={styles.group}>
-        <View style={[styles.badge, isClassic ? styles.classicBadge : styles.newBadge, { backgroundColor: background }]}>
-          {isClassic && sign && <StatusSign sign={sign} color={color ?? ''} />}
-          <Text style={[styles.status, { color }]}>{t(text)}</Text>
+        <View style={isClassic && styles.back}>
+          <View style={[styles.badge, isClassic ? styles.classicBadge : styles.newBadge, { backgroundColor: background }]}>
+            {isClassic && sign && <StatusSign sign={sign} color={color ?? ''} />}
+            <Text style={[styles.status, { color }]}>{t(text)}</Text>
+          </View>
         </View>
         {socsyncing && <CalibrationTag isClassic={isClassic} />}
       </View>
@@ -86,6 +88,8 @@ const styles = StyleSheet.create({
   bar: { height: 32, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   group: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   badge: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 8 },
+  // The pale badge lies on a page that is blue at the top.
+  back: { borderRadius: 4, backgroundColor: 'rgba(255, 255, 255, 0.8)' },
   classicBadge: { height: 24, borderRadius: 4 },
   newBadge: { height: 28, borderRadius: 14, paddingHorizontal: 12 },
   status: { fontSize: 12 },

@@ -26,7 +26,15 @@ type Props = {
   deviceListMap?: StationDeviceTabMap;
 };
 
-const unknown: StationCurrentInfo = {};
+/** What is drawn of a station that has not answered. */
+const unknown: StationCurrentInfo = {
+  pvPowerStr: null,
+  meterPowerStr: null,
+  batteryPowerStr: null,
+  totalLoadPowerStr: null,
+  totalThirdPowerGenerationStr: null,
+  chargingStationPowerStr: null,
+};
 
 /** The live picture of a station: its parts around the inverter, and which way the power flows between them. */
 export const EnergyFlowDiagram = memo(function EnergyFlowDiagram({
@@ -123,7 +131,7 @@ function OffGridMark({ isClassic }: { isClassic: boolean }) {
     </TouchableOpacity>
   );
   return (
-    <View style={styles.offGridPlace}>
+    <View style={[styles.offGridPlace, isClassic ? styles.classicBack : styles.newBack]}>
       <Popover from={mark} content={t('Plant.Status.OffGrid')} isClassic={isClassic} />
     </View>
   );
@@ -142,7 +150,10 @@ const styles = StyleSheet.create({
   loading: { height: PICTURE_HEIGHT, marginBottom: 30, justifyContent: 'center' },
   picture: { height: PICTURE_HEIGHT, marginBottom: 30 },
   line: { position: 'absolute' },
-  offGridPlace: { position: 'absolute', top: 30, right: 120 },
+  // The line to the grid runs behind it.
+  offGridPlace: { position: 'absolute', top: 30, right: 120, borderRadius: 13 },
+  classicBack: { backgroundColor: '#ffffff' },
+  newBack: { backgroundColor: '#24272C' },
   offGrid: {
     width: 26,
     height: 26,
