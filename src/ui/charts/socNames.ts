@@ -20,7 +20,7 @@ const ROLES: Record<string, SocRole | undefined> = {
 };
 
 /** Badge letter ("" for a single device) and name of the device behind a SOC series; null when it has no role. */
-export function socDevice(key: unknown, legendProps: SocLegendProps = {}) {
+function socDevice(key: unknown, legendProps: SocLegendProps = {}) {
   if (!isSocName(key) || !Object.hasOwn(legendProps, key)) return null;
   const { deviceRole = '', deviceName } = legendProps[key] ?? {};
   const role = Object.hasOwn(ROLES, deviceRole) ? ROLES[deviceRole] : undefined;

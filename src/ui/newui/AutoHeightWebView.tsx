@@ -5,9 +5,9 @@ import type { PageRequest } from '../../platform/document/types';
 import { openLink } from '../../platform/system';
 import { CommonStyles } from '../../theme/style';
 import { Card } from '../classic/Card';
-import { WaitingMask } from '../forms/newui/WaitingMask';
 import { judgeLink } from '../shared/documentLinks';
 import { useSafeBottomHeight } from './useSafeBottomHeight';
+import { WaitingMask } from './WaitingMask';
 
 type Props = {
   uri: string;

@@ -7,7 +7,7 @@ import { type ColorList, type Colors, type Direction, DOWN, gradientColors } fro
 import { Popover } from './Popover';
 
 /** True when there is a text to read or an element to draw; an element counts whatever it draws. */
-export const hasVisibleChild = (children: ReactNode) =>
+const hasVisibleChild = (children: ReactNode) =>
   Children.toArray(children).some((child) => (typeof child === 'string' || typeof child === 'number' ? `${child}`.trim() !== '' : true));
 
 /** Makes a component draw nothing at all while it has nothing to hold. */

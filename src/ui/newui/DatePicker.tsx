@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { dayText, today } from '../shared/calendar';
+import { DateWheel, type DateWheelHandle } from '../shared/DateWheel';
 import { ConfirmModalBottom } from './ConfirmModalBottom';
-import { DateWheel, type DateWheelHandle } from './DateWheel';
 
 export type DatePickerProps = {
   visible: boolean;

@@ -9,7 +9,7 @@ export type SpinnerColor = readonly [number, number, number, number];
 export const SPINNER_WHITE: SpinnerColor = [1, 1, 1, 1];
 export const SPINNER_GREY: SpinnerColor = [73 / 255, 80 / 255, 87 / 255, 1];
 
-export const colorText = (color: string | SpinnerColor) =>
+const colorText = (color: string | SpinnerColor) =>
   typeof color === 'string' ? color : `rgba(${color.slice(0, 3).map((part) => Math.round(part * 255))}, ${color[3] ?? 1})`;
 
 const RADIUS = 19;

@@ -12,7 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { onKeys } from './keys';
-import { clampRow, restingRow } from './wheel';
+import { clampRow, restingRow } from './wheelRows';
 
 /** A browser reports neither drags nor the end of a scroll, so a wheel rests when no scroll event has come for this long. */
 const REST_MS = 100;

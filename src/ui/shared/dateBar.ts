@@ -24,7 +24,7 @@ export type DateBarState = { tabIndex: number; date: string; type: string };
 /** The screen's date, or today, as a text of a kind. */
 const startDate = (defaultDate: string, kind: string) => dateTextOf(kind, defaultDate || dayText(today()));
 
-export const overrideKind = (input: DateBarInput, state: DateBarState) => input.tabList[state.tabIndex]?.showDateType;
+const overrideKind = (input: DateBarInput, state: DateBarState) => input.tabList[state.tabIndex]?.showDateType;
 /** The kind that steps, bounds and the shown text follow. */
 export const kindInForce = (input: DateBarInput, state: DateBarState) => overrideKind(input, state) ?? state.type;
 

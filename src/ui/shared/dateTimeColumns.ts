@@ -48,7 +48,7 @@ export function handleData({ format, defaultTime = '', maxDate, yearRange = [-29
 }
 
 /** A limit's fields by the place of their column: year, month, day, hour, minute, second. */
-export function limitFields(limit: string | null | undefined): (string | undefined)[] {
+function limitFields(limit: string | null | undefined): (string | undefined)[] {
   if (!limit) return [];
   const [date, time = ''] = limit.split(' ');
   const fields = [date.slice(0, 4), date.slice(5, 7), date.slice(8), time.slice(0, 2), time.slice(3, 5), time.slice(6, 8)];
@@ -59,7 +59,7 @@ export function limitFields(limit: string | null | undefined): (string | undefin
  * The largest (or, with "min", the smallest) entry that a column may show: its own field of the limit, once every
  * column before it has reached the limit.
  */
-export function columnCap(side: 'max' | 'min', limit: string | null | undefined, place: number, chosen: string[]): string | undefined {
+function columnCap(side: 'max' | 'min', limit: string | null | undefined, place: number, chosen: string[]): string | undefined {
   const fields = limitFields(limit);
   for (let earlier = 0; earlier < place; earlier++) {
     const [field, entry] = [fields[earlier], chosen[earlier]];
@@ -68,7 +68,7 @@ export function columnCap(side: 'max' | 'min', limit: string | null | undefined,
   return fields[place];
 }
 
-export const capColumn = (entries: string[], max?: string, min?: string) =>
+const capColumn = (entries: string[], max?: string, min?: string) =>
   entries.filter((entry) => (!max || entry <= max) && (!min || entry >= min));
 
 /**

@@ -1,12 +1,12 @@
 import { addDays, addMonths, dateTextOf, formatDateString, readDay } from './calendar';
 import { createDateBar, type DateBarInput, followInput, getNextDay, getPreviousDay, isBlocked, pressTab } from './dateBar';
 import { cappedColumns, handleData } from './dateTimeColumns';
-import { type DateWheelColumn, dateWheelFormat, dateWheelLists, dateWheelPlaces, selectedDay, turnDateWheel } from './dateWheel';
+import { type DateWheelColumn, dateWheelFormat, dateWheelLists, dateWheelPlaces, selectedDay, turnDateWheel } from './dateWheelPlaces';
 import { classicInfoRows } from './infoRows';
 import { createPagingGate } from './paging';
 import { pathLength } from './pathLength';
 import { createPressGuard } from './pressGuard';
-import { restingRow } from './wheel';
+import { restingRow } from './wheelRows';
 
 beforeEach(() => jest.useFakeTimers({ now: new Date(2025, 5, 15, 10, 20, 30) }));
 afterEach(() => jest.useRealTimers());

@@ -6,7 +6,7 @@ type Props = Omit<ViewProps, 'style'> & { children?: ReactNode; footer?: ReactNo
 const ABOVE_KEYBOARD = 100;
 
 /** How far the page must scroll so that footer and focused field clear the keyboard. */
-export const keyboardRoom = (keyboardHeight: number, footerHeight: number) =>
+const keyboardRoom = (keyboardHeight: number, footerHeight: number) =>
   keyboardHeight ? keyboardHeight - footerHeight + ABOVE_KEYBOARD : 0;
 
 /** A page exactly as high as its view, with its footer at the bottom. The keyboard does not squeeze it: the page scrolls. */

@@ -6,7 +6,7 @@ import { AppTheme } from '../../../theme';
 import { getColorWithOpacity, myStyleSheet } from '../../../theme/style';
 import { LoadingIndicator } from '../../classic/LoadingIndicator';
 import { OdmIcon } from '../../classic/OdmIcon';
-import { BottomDrawer } from '../../newui/BottomDrawer';
+import { BottomDrawer } from '../../shared/BottomDrawer';
 import { CheckedGlyph, UncheckedGlyph } from '../../shared/glyphs';
 import { CustomIcon } from '../../shared/icons';
 import { ToastHost } from '../../shared/ToastHost';

@@ -7,10 +7,10 @@ import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { toastRenderTypes } from '../../newui/toastRenderers';
+import { WaitingMask } from '../../newui/WaitingMask';
 import { Backdrop } from '../../shared/Backdrop';
 import { ToastHost } from '../../shared/ToastHost';
 import { type PictureUploadOptions, usePictureUpload } from '../../shared/usePictureUpload';
-import { WaitingMask } from './WaitingMask';
 
 export type ImageUploadModalProps = PictureUploadOptions & {
   visible?: boolean;

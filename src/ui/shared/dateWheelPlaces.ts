@@ -1,5 +1,5 @@
 import { type CalendarDay, daysInMonth, dayText } from './calendar';
-import { clampRow } from './wheel';
+import { clampRow } from './wheelRows';
 
 /** The calendar wheel: what its three columns offer, and what a turn of one column does to the others. */
 export type DateWheelLimits = { min: CalendarDay | null; max: CalendarDay | null; yearRange?: { start: number; end: number } };
@@ -9,13 +9,13 @@ export type DateWheelPlaces = Record<DateWheelColumn, number>;
 
 const range = (first: number, last: number) => Array.from({ length: Math.max(0, last - first + 1) }, (_, i) => first + i);
 
-export const yearsOf = ({ min, max, yearRange = { start: 1900, end: 2100 } }: DateWheelLimits) =>
+const yearsOf = ({ min, max, yearRange = { start: 1900, end: 2100 } }: DateWheelLimits) =>
   range(min?.year ?? yearRange.start, max?.year ?? yearRange.end);
 
-export const monthsOf = ({ min, max }: DateWheelLimits, year: number) =>
+const monthsOf = ({ min, max }: DateWheelLimits, year: number) =>
   range(year === min?.year ? min.month : 1, year === max?.year ? max.month : 12);
 
-export function daysOf({ min, max }: DateWheelLimits, year: number, month: number) {
+function daysOf({ min, max }: DateWheelLimits, year: number, month: number) {
   const first = year === min?.year && month === min.month ? min.day : 1;
   const last = year === max?.year && month >= max.month ? max.day : daysInMonth(year, month);
   return range(first, last);

@@ -1,7 +1,7 @@
 import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useI18nFormat } from '../../../i18n';
-import { MaskLayer, SpinnerWithText } from '../../newui/MaskBody';
-import { SPINNER_WHITE, type SpinnerColor } from '../../shared/Spinner';
+import { useI18nFormat } from '../../i18n';
+import { SPINNER_WHITE, type SpinnerColor } from '../shared/Spinner';
+import { MaskLayer, SpinnerWithText } from './MaskBody';
 
 type Props = {
   /** For the modal form, which is drawn when there is no `maskStyle`. */

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
-import { dayText, toDay, today, toLocalDate } from '../shared/calendar';
+import { dayText, toDay, today, toLocalDate } from './calendar';
 import {
   type DateWheelColumn,
   type DateWheelPlaces,
@@ -10,8 +10,8 @@ import {
   dateWheelPlaces,
   selectedDay,
   turnDateWheel,
-} from '../shared/dateWheel';
-import { Wheel } from '../shared/Wheel';
+} from './dateWheelPlaces';
+import { Wheel } from './Wheel';
 
 type DateInput = Date | string | number | null;
 
