@@ -18,49 +18,37 @@ import { DatePicker } from '../../classic/DatePicker';
 import { OdmIcon } from '../../classic/OdmIcon';
 import { ClearGlyph } from '../../shared/glyphs';
 import { CustomIcon } from '../../shared/icons';
+import { type CheckPanelProps, checkPanelTiles } from '../checkPanel';
 import { type DateInputLook, RangeDateInput, type RangeDateInputProps, SingleDateInput, type SingleDateInputProps } from '../dateInputs';
-import { type FilterChoice, type FilterGroup, type GroupChoices, toggle, toggleGroup, toggleInGroup } from '../rules/filterValues';
+import { type FilterGroup, type GroupChoices, toggleGroup, toggleInGroup } from '../rules/filterValues';
 
-type ChoiceValue = FilterChoice['value'];
-
-type CheckPanelProps = {
+type TileProps = CheckPanelProps & {
   /** Tiles in two or four columns, or chips that wrap. */
   type?: '2-col' | '4-col' | 'n-col';
-  options?: FilterChoice[];
-  value?: ChoiceValue | ChoiceValue[];
-  isMulti?: boolean;
-  onChange?: (value: ChoiceValue | ChoiceValue[]) => void;
-  style?: { content?: StyleProp<ViewStyle>; item?: StyleProp<ViewStyle> };
 };
 
 /** Tiles to choose one or several of. */
-export function CheckPanelLegacy({ type = '2-col', options = [], value, isMulti = false, onChange, style }: CheckPanelProps) {
+export function CheckPanelLegacy({ type = '2-col', ...props }: TileProps) {
   const isChip = type === 'n-col';
-  const chosen = isMulti ? ((value as ChoiceValue[] | undefined) ?? []) : [value as ChoiceValue];
   return (
-    <View style={[styles.grid, isChip && styles.chips, style?.content]}>
-      {options.map((option) => {
-        const isChosen = chosen.includes(option.value);
-        return (
-          <TouchableOpacity
-            key={String(option.value)}
-            accessibilityRole={isMulti ? 'checkbox' : 'radio'}
-            aria-checked={isChosen}
-            onPress={() => onChange?.(isMulti ? toggle(chosen, option.value) : option.value)}
-            style={[
-              isChip ? styles.chip : styles.tile,
-              type === '4-col' && styles.quarter,
-              isChosen && (isChip ? styles.chosenChip : styles.chosenTile),
-              style?.item,
-            ]}
-          >
-            {!!option.icon && <CustomIcon name={option.icon} size={16} color={option.iconColor} style={styles.icon} />}
-            <Text numberOfLines={3} style={[styles.tileText, isChosen && styles.chosenText]}>
-              {option.text}
-            </Text>
-          </TouchableOpacity>
-        );
-      })}
+    <View style={[styles.grid, isChip && styles.chips, props.style?.content]}>
+      {checkPanelTiles(props).map(({ key, icon, iconColor, text, isChosen, control }) => (
+        <TouchableOpacity
+          key={key}
+          {...control}
+          style={[
+            isChip ? styles.chip : styles.tile,
+            type === '4-col' && styles.quarter,
+            isChosen && (isChip ? styles.chosenChip : styles.chosenTile),
+            props.style?.item,
+          ]}
+        >
+          {!!icon && <CustomIcon name={icon} size={16} color={iconColor} style={styles.icon} />}
+          <Text numberOfLines={3} style={[styles.tileText, isChosen && styles.chosenText]}>
+            {text}
+          </Text>
+        </TouchableOpacity>
+      ))}
     </View>
   );
 }

@@ -1,48 +1,29 @@
-import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { myStyleSheet } from '../../../theme/style';
 import { Card } from '../../newui/Card';
 import { DatePicker } from '../../newui/DatePicker';
 import { CustomIcon } from '../../shared/icons';
+import { type CheckPanelProps, checkPanelTiles } from '../checkPanel';
 import { type DateInputLook, RangeDateInput, type RangeDateInputProps, SingleDateInput, type SingleDateInputProps } from '../dateInputs';
-import { type FilterChoice, toggle } from '../rules/filterValues';
-
-type ChoiceValue = FilterChoice['value'];
-
-type Props = {
-  options?: FilterChoice[];
-  value?: ChoiceValue | ChoiceValue[];
-  isMulti?: boolean;
-  onChange?: (value: ChoiceValue | ChoiceValue[]) => void;
-  style?: { content?: StyleProp<ViewStyle>; item?: StyleProp<ViewStyle> };
-};
 
 /** Cards to choose one or several of. */
-export function CheckPanelNew({ options = [], value, isMulti = false, onChange, style }: Props) {
-  const chosen = isMulti ? ((value as ChoiceValue[] | undefined) ?? []) : [value as ChoiceValue];
+export function CheckPanelNew(props: CheckPanelProps) {
   return (
-    <View style={[styles.grid, style?.content]}>
-      {options.map((option) => {
-        const isChosen = chosen.includes(option.value);
-        return (
-          <TouchableOpacity
-            key={String(option.value)}
-            accessibilityRole={isMulti ? 'checkbox' : 'radio'}
-            aria-checked={isChosen}
-            onPress={() => onChange?.(isMulti ? toggle(chosen, option.value) : option.value)}
+    <View style={[styles.grid, props.style?.content]}>
+      {checkPanelTiles(props).map(({ key, icon, iconColor, text, isChosen, control }) => (
+        <TouchableOpacity key={key} {...control}>
+          <Card
+            radius={12}
+            noGradientBorder={isChosen}
+            borderColor="#BB80FF"
+            style={styles.card}
+            contentStyle={[styles.item, props.style?.item]}
           >
-            <Card
-              radius={12}
-              noGradientBorder={isChosen}
-              borderColor="#BB80FF"
-              style={styles.card}
-              contentStyle={[styles.item, style?.item]}
-            >
-              {!!option.icon && <CustomIcon name={option.icon} size={16} color={option.iconColor} style={styles.icon} />}
-              <Text style={[styles.text, isChosen && styles.chosen]}>{option.text}</Text>
-            </Card>
-          </TouchableOpacity>
-        );
-      })}
+            {!!icon && <CustomIcon name={icon} size={16} color={iconColor} style={styles.icon} />}
+            <Text style={[styles.text, isChosen && styles.chosen]}>{text}</Text>
+          </Card>
+        </TouchableOpacity>
+      ))}
     </View>
   );
 }
