@@ -43,9 +43,9 @@ function udp(simulator: Simulator, client: WebSocket) {
 
 function scan(simulator: Simulator, client: WebSocket) {
   let delay = 0;
-  for (const sn of simulator.devices.keys()) {
+  for (const { sn, name } of simulator.devices.values()) {
     delay += 40;
-    setTimeout(() => client.send(JSON.stringify({ id: `ble-${sn}`, name: sn, rssi: -40 - delay / 10 })), delay);
+    setTimeout(() => client.send(JSON.stringify({ id: `ble-${sn}`, name, rssi: -40 - delay / 10 })), delay);
   }
 }
 

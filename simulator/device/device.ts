@@ -32,6 +32,7 @@ export function createDevice({ sn, settings = {}, live = () => ({}), now = () =>
 
   const device: SimulatedDevice = {
     sn,
+    name: String(settings.ODM_SN ?? sn),
     faults: [],
     firmware: [],
     image() {

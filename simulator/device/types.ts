@@ -26,6 +26,8 @@ export type DeviceLine = { receive(bytes: Uint8Array): void; close(): void };
 
 export type SimulatedDevice = {
   sn: string;
+  /** What it is called over Bluetooth: its number, or the one that its brand gave it. */
+  name: string;
   /** The register image: first address of each value to its hex text. */
   image(): Record<string, string>;
   /** Hex texts of one or more registers by first address; false when the device refuses the write. */

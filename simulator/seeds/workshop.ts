@@ -21,6 +21,11 @@ export const workshop: Site = {
       ...{ sn: serial('0', '0', '305', '12', '4'), kind: 'GRID_INVERTER', name: 'Grid inverter', model: 'CVT-10K', watts: 10_000 },
       settings: { antiRefluxState: 0 },
     },
+    {
+      // The Wexmor edition has numbers of its own; the other editions do not see this one.
+      ...{ sn: serial('1', '0', '307', '44', '7'), kind: 'STORAGE_INVERTER', name: 'Hybrid of a brand', model: 'PWF-50K', watts: 50_000 },
+      settings: { ODM_SN: 'PW050KA2573A001', Communication_ODM_SN: 'PW0LANA2573A001' },
+    },
     { sn: serial('M', '0', '306', '31', '0'), kind: 'SMART_DEVICE_METER', name: 'Energy module', model: 'TBQ-MA(3P)', watts: 0 },
   ],
 };
