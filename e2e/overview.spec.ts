@@ -18,18 +18,22 @@ const switchTo = async (page: Page, from: string, to: string) => {
   await page.getByRole('button', { name: to }).click();
 };
 
-test('the owner sees the house live, and a tap leads on', async ({ app, page }) => {
-  app.simulator.reset({ time: now });
-  await app.open();
-  const { pv } = live(app.simulator, 'Home');
-  await expect(node(page, 'PV')).toContainText(`${pv} kW`);
-  await expect(page.getByText('15:00:00 15.06.2026 UTC+02:00')).toBeVisible();
-  await expect(moving(page).first()).toBeVisible();
-  await expect(page.getByText('Feed-in income')).toBeVisible();
-  await expect(page.getByText('5 chosen')).toBeVisible();
-  await node(page, 'PV').click();
-  await expect.poll(() => currentRoute(page)).toBe('/device/real-time');
-});
+for (const { look, chosen } of [
+  { look: 'classic', chosen: '5 chosen' },
+  { look: 'new', chosen: '5/5' },
+] as const)
+  test(`the owner sees the house live, and a tap leads on: ${look} look`, async ({ app, page }) => {
+    app.simulator.reset({ time: now });
+    await app.open({ look });
+    const { pv } = live(app.simulator, 'Home');
+    await expect(node(page, 'PV')).toContainText(`${pv} kW`);
+    await expect(page.getByText('15:00:00 15.06.2026 UTC+02:00')).toBeVisible();
+    await expect(moving(page).first()).toBeVisible();
+    await expect(page.getByText('Feed-in income')).toBeVisible();
+    await expect(page.getByText(chosen)).toBeVisible();
+    await node(page, 'PV').click();
+    await expect.poll(() => currentRoute(page)).toBe('/device/real-time');
+  });
 
 test('a slow answer about the former station never shows under the new one, nor does a failed one leave it there', async ({
   app,

@@ -1,4 +1,6 @@
 import { provideScreens, type ScreenRow } from '../../navigation/screens';
+import { AppTheme } from '../../theme';
+import { hasNewAppearanceOdm } from '../base/records';
 import Loading from './Loading';
 
 /**
@@ -61,7 +63,11 @@ export const screens: Record<string, ScreenRow> = {
     newLook: () => import('../../screens/value-pages/TimeZoneSelectNew'),
   },
 
-  StationOverview: () => import('../../screens/overview/StationOverview'),
+  StationOverview: {
+    classic: () => import('../../screens/overview/StationOverviewLegacy'),
+    // Only some editions have a dark one.
+    newLook: hasNewAppearanceOdm.includes(AppTheme.headerKey) ? () => import('../../screens/overview/StationOverviewNew') : undefined,
+  },
 
   Language: {
     classic: () => import('../../screens/settings-service/Language'),

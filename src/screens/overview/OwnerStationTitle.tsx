@@ -7,7 +7,7 @@ import { CustomIcon } from '../../ui/shared/icons';
 import { StationSwitcher } from '../../ui/station/StationSwitcher';
 
 /** The station's name in the header, and behind it the owner's other stations. */
-export function OwnerStationTitle({ color }: { color: string }) {
+export function OwnerStationTitle({ color, arrow = 'icon_app_arrow-down_16' }: { color: string; arrow?: string }) {
   const { t } = useI18nFormat();
   const name = useAppSelector(({ user }) => user.ownerSelectStation.name);
   const [isOpen, setOpen] = useState(false);
@@ -17,7 +17,7 @@ export function OwnerStationTitle({ color }: { color: string }) {
         <Text numberOfLines={1} style={[styles.name, { color }]}>
           {name || t('station.title')}
         </Text>
-        <CustomIcon name="icon_app_arrow-down_16" size={20} color={color} />
+        <CustomIcon name={arrow} size={20} color={color} />
       </TouchableOpacity>
       <StationSwitcher visible={isOpen} onClose={() => setOpen(false)} />
     </>

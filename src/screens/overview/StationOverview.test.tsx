@@ -4,7 +4,7 @@ import { act, fireEvent, render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { RequestConfig } from '../../core/http';
 import { store } from '../../core/store';
-import StationOverview from './StationOverview';
+import StationOverview from './StationOverviewLegacy';
 
 const replies: Record<string, unknown> = {
   myList: [

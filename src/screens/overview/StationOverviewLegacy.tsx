@@ -1,8 +1,8 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
-import { NetworkLost } from '../../assets/images/EmptyPictures';
+import { hasNewAppearanceOdm } from '../../core/base/records';
 import { useI18nFormat } from '../../i18n';
+import { AppTheme } from '../../theme';
 import { pxToDp } from '../../theme/style';
 import { ChartViewLegacy } from '../../ui/charts/ChartViewLegacy';
 import { ParamSelectLegacy } from '../../ui/charts/ParamSelectLegacy';
@@ -12,49 +12,22 @@ import { ConfirmModal } from '../../ui/classic/ConfirmModal';
 import { DatePickerSelect } from '../../ui/classic/DatePickerSelect';
 import { Empty } from '../../ui/classic/Empty';
 import { LoadingIndicator } from '../../ui/classic/LoadingIndicator';
-import { RefreshView } from '../../ui/classic/RefreshView';
 import { CustomIcon } from '../../ui/shared/icons';
 import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCard } from './cards/SocialContributionCard';
 import { StationDashBoardLegacy } from './cards/StationDashBoardLegacy';
 import { StationStatusBar } from './cards/StationStatusBar';
 import { EnergyFlowDiagram } from './flow/EnergyFlowDiagram';
+import { type OverviewLook, OverviewPage } from './OverviewPage';
+import { type OverviewProps, ownerOverview } from './ownerOverview';
 import { StationEnergyStatistics } from './statistics/StationEnergyStatistics';
-import type { useKVRCheck } from './useKVRCheck';
-import type { Navigation, OwnerOverview } from './useOwnerOverview';
-
-type Props = OwnerOverview & ReturnType<typeof useKVRCheck> & { navigation: Navigation };
+import type { StationChart } from './useStationChart';
 
 /** The light look of the owner's overview. */
-export function StationOverviewLegacy(props: Props) {
+function StationOverviewLegacy(props: OverviewProps) {
   const { t } = useI18nFormat();
-  const { live, chart, isShare, totalGeData, deviceListMap, refreshLoading, onRefresh, navigation } = props;
+  const { live, chart, isShare, totalGeData, deviceListMap } = props;
   const { stationData, powerData } = live;
-  const scrollOffsetY = useSharedValue(0);
-  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
-    scrollOffsetY.value = contentOffset.y;
-  });
-  const [datePickerOffset, setDatePickerOffset] = useState(0);
-
-  if (props.isEmpty) {
-    return (
-      <Empty
-        isCard
-        text={t('overView.noSiteTip')}
-        buttonText={t('overView.addSite')}
-        onPress={() => navigation.navigate('/station/create')}
-      />
-    );
-  }
-  if (props.hasNoList) {
-    return (
-      <Empty isCard text={t('base.nework_error')} buttonText={t('base.retry')} onPress={onRefresh}>
-        <NetworkLost size={150} />
-      </Empty>
-    );
-  }
-
-  // The cards above the date bar: it sticks to the top by its place among its neighbours.
   const above = [
     <View key="station" style={styles.station}>
       <StationStatusBar
@@ -75,23 +48,10 @@ export function StationOverviewLegacy(props: Props) {
       <LastUpdateTime updateTimeProps={stationData.updateTimeProps} />
     </View>,
     <StationDashBoardLegacy key="totals" totals={totalGeData} />,
-    // Marks where the date bar begins: what sticks has a wrapper, and measures its place in that.
-    <View key="mark" onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />,
   ];
   return (
     <>
-      <RefreshView
-        showLastUpdateTime
-        isLoading={refreshLoading}
-        onRefresh={onRefresh}
-        stickyHeaderIndices={[above.length]}
-        scrollEventThrottle={16}
-        onScroll={onScroll}
-      >
-        {above}
-        <AnimatedHeader animHeaderValue={scrollOffsetY} datePickerOffset={datePickerOffset} dateStyle={styles.dateBar}>
-          <DateBar chart={chart} stationDate={stationData.stationDate} />
-        </AnimatedHeader>
+      <OverviewPage {...props} look={look} above={above} dateBar={<DateBar chart={chart} />}>
         <Card containerStyle={styles.chartCard}>
           <StationEnergyStatistics
             stationId={stationData.stationId}
@@ -99,14 +59,14 @@ export function StationOverviewLegacy(props: Props) {
             charParams={chart.charParams}
             showPercent={!powerData?.hidePercent}
           />
-          <StationChart chart={chart} />
+          <ChartOfStation chart={chart} />
         </Card>
         <SocialContributionCard
           co2Reduction={stationData.co2Reduction}
           treeEquals={stationData.treeEquals}
           coalReduction={stationData.coalReduction}
         />
-      </RefreshView>
+      </OverviewPage>
       <ConfirmModal
         visible={props.isUpgradeNeeded}
         title={t('base.tip')}
@@ -118,27 +78,9 @@ export function StationOverviewLegacy(props: Props) {
   );
 }
 
-type Chart = OwnerOverview['chart'];
+const DateBar = memo(({ chart }: { chart: StationChart }) => <DatePickerSelect {...chart.dateBar} />);
 
-const DateBar = memo(function DateBar({ chart, stationDate }: { chart: Chart; stationDate?: string }) {
-  const { charParams, handleDateChange } = chart;
-  return (
-    <DatePickerSelect
-      tabList={chart.tabList}
-      params={{ date: charParams.date ?? '', dateType: charParams.dateType }}
-      defaultDate={charParams.date ?? ''}
-      defaultDateType={charParams.dateType}
-      rightDisabledDate={stationDate || undefined}
-      disabled={chart.chartProps.loading}
-      tabCallback={chart.handleTabDateChange}
-      previousDayCallback={handleDateChange}
-      nextDayCallback={handleDateChange}
-      pickerConfirmCallback={handleDateChange}
-    />
-  );
-});
-
-const StationChart = memo(function StationChart({ chart }: { chart: Chart }) {
+const ChartOfStation = memo(function ChartOfStation({ chart }: { chart: StationChart }) {
   const { t } = useI18nFormat();
   const { chartProps } = chart;
   return (
@@ -188,4 +130,19 @@ const styles = StyleSheet.create({
   chartTools: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   series: { flex: 1 },
   chartLoading: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, justifyContent: 'center' },
+});
+
+const look: OverviewLook = { Empty, isCard: true, AnimatedHeader, dateStyle: styles.dateBar };
+const hasOwnLook = hasNewAppearanceOdm.includes(AppTheme.headerKey);
+
+export default ownerOverview(StationOverviewLegacy, {
+  isNewUI: false,
+  needGradient: hasOwnLook,
+  colors: ['#8094FB', '#8EABFA', '#A3C7F9'],
+  headerLocations: [0, 0.4, 1],
+  contentGradientColors: ['#A3C7F9', '#B9DCF8', '#D7EDF5', '#ECF1F3', '#F2F2F2'],
+  contentGradientLocations: [0, 0.15, 0.35, 0.85, 1],
+  contentGradientHeight: 350,
+  restColor: '#F2F2F2',
+  title: { color: hasOwnLook ? '#0F0F10' : '#ffffff' },
 });

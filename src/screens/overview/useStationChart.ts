@@ -90,20 +90,50 @@ export function useStationChart({ stationId, stationDate, isDayAwaited, load }: 
   });
 
   const loading = answer.isWaiting || (date === null && isDayAwaited);
+  const { handleTabDateChange, handleDateChange } = handlers;
   // The live values come every few seconds; the chart is drawn anew only for what is its own.
-  return useMemo(
-    () => ({
+  return useMemo(() => {
+    const tabList = getTabList(datePattern, t);
+    const shownDate = charParams.date ?? '';
+    return {
       ...handlers,
       charParams,
       chartProps: { ...chart, loading },
       dataSource: choices,
       params: shown,
-      tabList: getTabList(datePattern, t),
+      tabList,
       showChartModal,
-    }),
-    [handlers, charParams, chart, loading, choices, shown, datePattern, t, showChartModal],
-  );
+      /** What the date bars of both looks are given. */
+      dateBar: {
+        tabList,
+        params: { date: shownDate, dateType: charParams.dateType },
+        defaultDate: shownDate,
+        defaultDateType: charParams.dateType,
+        rightDisabledDate: stationDate || undefined,
+        disabled: loading,
+        tabCallback: handleTabDateChange,
+        previousDayCallback: handleDateChange,
+        nextDayCallback: handleDateChange,
+        pickerConfirmCallback: handleDateChange,
+      },
+    };
+  }, [
+    handlers,
+    handleTabDateChange,
+    handleDateChange,
+    charParams,
+    chart,
+    loading,
+    choices,
+    shown,
+    datePattern,
+    t,
+    showChartModal,
+    stationDate,
+  ]);
 }
+
+export type StationChart = ReturnType<typeof useStationChart>;
 
 const empty = (xAxisData: string[]): ChartOfReply => ({ chart: { xAxisData, chartData: [] }, choices: [], shown: [] });
 /** Without an axis the chart does not even load its page: the live values come first. */

@@ -22,7 +22,8 @@ const HEIGHT = 110;
 export function AnimatedHeader({ animHeaderValue, datePickerOffset, onLayout, gradientColors: colors, dateStyle, children }: Props) {
   const edges = useAnimatedStyle(() => {
     const { margin, corner } = stickyHeaderLook(animHeaderValue.get(), datePickerOffset);
-    return { marginHorizontal: margin, borderTopLeftRadius: corner, borderTopRightRadius: corner };
+    // Not marginHorizontal: in the browser it would keep its first value.
+    return { marginLeft: margin, marginRight: margin, borderTopLeftRadius: corner, borderTopRightRadius: corner };
   });
   const fade = useAnimatedStyle(() => ({ opacity: stickyHeaderLook(animHeaderValue.get(), datePickerOffset).fade }));
   return (

@@ -6,13 +6,7 @@ import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/classic/Card';
 import { NumberFormatter } from '../../../ui/classic/NumberFormatter';
 import { CustomIcon } from '../../../ui/shared/icons';
-
-const TOTALS = [
-  { field: 'powerGenerationToday', icon: 'icon_app_production-today_20', label: 'device.todayGe' },
-  { field: 'powerGenerationMonth', icon: 'icon_app_E-thismonth_20', label: 'overview.monthGeCapacity' },
-  { field: 'powerGenerationYear', icon: 'icon_app_E-thisyear_20', label: 'overview.yearGeCapacity' },
-  { field: 'cumulativePowerGeneration', icon: 'icon_app_production-total_20', label: 'overView.TotalPowerGeneration' },
-] as const;
+import { TOTALS } from './totals';
 
 /** What the station has generated today, this month, this year and in all its life. */
 export const StationDashBoardLegacy = memo(function StationDashBoardLegacy({ totals }: { totals: StationGenerationTotals }) {

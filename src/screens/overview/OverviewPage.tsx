@@ -1,0 +1,72 @@
+import { type ComponentType, type ReactElement, type ReactNode, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type SharedValue, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { NetworkLost } from '../../assets/images/EmptyPictures';
+import { useI18nFormat } from '../../i18n';
+import { RefreshView } from '../../ui/classic/RefreshView';
+import type { OverviewProps } from './ownerOverview';
+
+/** What the light and the dark overview draw differently. */
+export type OverviewLook = {
+  Empty: ComponentType<{ isCard?: boolean; text: string; buttonText: string; onPress: () => void; children?: ReactNode }>;
+  isCard: boolean;
+  AnimatedHeader: ComponentType<{
+    animHeaderValue: SharedValue<number>;
+    datePickerOffset: number;
+    dateStyle: StyleProp<ViewStyle>;
+    children: ReactNode;
+  }>;
+  dateStyle: StyleProp<ViewStyle>;
+};
+
+type Props = Pick<OverviewProps, 'isEmpty' | 'hasNoList' | 'refreshLoading' | 'onRefresh' | 'navigation'> & {
+  look: OverviewLook;
+  /** The cards above the date bar, each with a key. */
+  above: ReactElement[];
+  /** Sticks to the top when the page is scrolled past it. */
+  dateBar: ReactNode;
+  /** The cards below the date bar. */
+  children: ReactNode;
+};
+
+/** The frame of an owner's overview: no station, no answer, or the cards of one station on a scrolling page. */
+export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, navigation, look, above, dateBar, children }: Props) {
+  const { t } = useI18nFormat();
+  const { Empty, isCard, AnimatedHeader, dateStyle } = look;
+  const scrollOffsetY = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
+    scrollOffsetY.value = contentOffset.y;
+  });
+  const [datePickerOffset, setDatePickerOffset] = useState(0);
+
+  if (isEmpty) {
+    const create = () => navigation.navigate('/station/create');
+    return <Empty isCard={isCard} text={t('overView.noSiteTip')} buttonText={t('overView.addSite')} onPress={create} />;
+  }
+  if (hasNoList) {
+    return (
+      <Empty isCard={isCard} text={t('base.nework_error')} buttonText={t('base.retry')} onPress={onRefresh}>
+        <NetworkLost size={150} dark={!isCard} />
+      </Empty>
+    );
+  }
+  return (
+    <RefreshView
+      showLastUpdateTime
+      isLoading={refreshLoading}
+      onRefresh={onRefresh}
+      // The date bar sticks by its place among its neighbours.
+      stickyHeaderIndices={[above.length + 1]}
+      scrollEventThrottle={16}
+      onScroll={onScroll}
+    >
+      {above}
+      {/* Marks where the date bar begins: what sticks has a wrapper, and measures its place in that. */}
+      <View onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />
+      <AnimatedHeader animHeaderValue={scrollOffsetY} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
+        {dateBar}
+      </AnimatedHeader>
+      {children}
+    </RefreshView>
+  );
+}
