@@ -29,6 +29,12 @@ test('inverters side by side measure the site together', () => {
   const sum = (name: string) => island.devices.reduce((total, device) => total + ((measured(island, device, now)[name] as number) ?? 0), 0);
   expect(sum('PpvInput')).toBeCloseTo(flow.pvWatts / 1000, 6);
   expect(sum('Battery_P')).toBeCloseTo(flow.batteryWatts / 1000, 6);
+  for (const device of farm.devices.filter(({ kind }) => kind.endsWith('INVERTER'))) {
+    const { PpvInput, Battery_P = 0, PmeterTotal, Pac } = measured(farm, device, now) as Record<string, number>;
+    expect(Pac).toBeCloseTo(PpvInput + Battery_P, 6);
+    // Nobody uses less than nothing.
+    expect(Pac).toBeGreaterThanOrEqual(PmeterTotal);
+  }
 });
 
 test('what the battery holds at midnight is there in the morning', () => {

@@ -261,10 +261,11 @@ export function measured(site: Site, device: SiteDevice, time: number): LiveValu
   const pv = flow.pvWatts * part;
   const battery = flow.batteryWatts * batteryPart;
   const output = pv + battery;
+  /** What the device's own meter sees: its output less its part of the load. */
+  const sold = site.offGrid ? 0 : output - flow.loadWatts * part || 0;
   const today = energyToday(site, time);
   const voltage = 230 + Math.sin(time / 600_000) * 2;
   const total = energyTotal(site, time);
-  const sold = -flow.gridWatts;
   return {
     // Positive while the site sells.
     PmeterTotal: kilo(sold),
@@ -279,8 +280,8 @@ export function measured(site: Site, device: SiteDevice, time: number): LiveValu
     Invt_B_P: kilo(output / 3),
     Invt_C_P: kilo(output / 3),
     EtotalPv: total.pv * part,
-    EsellTotal: total.sell,
-    EbuyTotal: total.buy,
+    EsellTotal: total.sell * part,
+    EbuyTotal: total.buy * part,
     Vgrid_PhaseA: voltage,
     Vgrid_PhaseB: voltage + 0.8,
     Vgrid_PhaseC: voltage - 0.6,
@@ -297,14 +298,14 @@ export function measured(site: Site, device: SiteDevice, time: number): LiveValu
     Ipv2: pv ? (pv * 0.45) / 540 : 0,
     Ppv2: kilo(pv * 0.45),
     EpvDay: today.pv * part,
-    EsellDay: today.sell,
-    EbuyDay: today.buy,
-    EloadUseDay: today.load,
+    EsellDay: today.sell * part,
+    EbuyDay: today.buy * part,
+    EloadUseDay: today.load * part,
     ...(storage && {
       Battery_V: 512,
       Battery_I: battery / 512,
       Battery_P: kilo(battery),
-      Pload: kilo(flow.loadWatts * batteryPart),
+      Pload: kilo(flow.loadWatts * part),
       SOC: flow.soc,
       SOC0: flow.soc,
       SOH: 99,
