@@ -16,7 +16,7 @@ const picture = {
 test('a classic form names what is missing, takes a country from its page and hands on what was typed last', async ({ app, page }) => {
   await app.open();
   await openSection(page, 'Forms');
-  await page.getByText('Done').click();
+  await page.getByText('Complete').click();
   await expect(page.getByText('Station name must not be empty')).toBeVisible();
 
   await page.getByLabel('Station name').fill('Home');
@@ -25,7 +25,7 @@ test('a classic form names what is missing, takes a country from its page and ha
   await page.getByRole('searchbox').fill('swed');
   await page.getByText('Sweden').click();
   await page.getByLabel('Installed power').fill('0,25');
-  await page.getByText('Done').click();
+  await page.getByText('Complete').click();
   await expect(page.getByText(/^Saved/)).toContainText('"capacity":"0.25"');
   await expect(page.getByText(/^Saved/)).toContainText('"value":"config.station.country.171","text":"Sweden"');
 });

@@ -100,7 +100,7 @@ test('a forgotten password is replaced by mail; the wrong one is refused with a 
   await expect(page.getByText(/Send again in/)).toBeVisible();
   const pair = { 'New password': 'Winter77', 'Repeat the new password': 'Winter77' };
   await fillIn(page, { 'Code from the e-mail': '000000', ...pair });
-  await page.getByRole('button', { name: 'Done' }).click();
+  await page.getByRole('button', { name: 'Complete' }).click();
   await expect(page.getByText('The code is wrong or has expired.')).toBeVisible();
   await field(page, 'Code from the e-mail').fill(newest(app.simulator, 'RESET_PWD'));
   // The key leads to the two passwords, then on.
@@ -169,7 +169,7 @@ test('a deleted account is gone, also from the sign-in page', async ({ app, page
   await page.getByText('Send code').click();
   await expect(page.getByText(/Send again in/)).toBeVisible();
   await page.getByRole('textbox', { name: 'Code from the e-mail' }).last().fill(newest(app.simulator, 'UNREGISTER_USER'));
-  await press(page, 'Done');
+  await press(page, 'Complete');
   await expect.poll(() => currentRoute(page)).toBe('login');
   await expect(field(page, 'E-mail address')).toHaveValue('');
   expect(app.simulator.accounts.some(({ account }) => account.startsWith('installer'))).toBe(false);
@@ -179,7 +179,7 @@ test('other editions sign in on light pages, also with the demo account', async 
   await app.open(null, 'edition=QKS');
   await page.getByRole('button', { name: 'Sign in', exact: true }).click();
   await expect(page.getByText('Enter your e-mail address')).toBeVisible();
-  await expect(page.getByText('Enter your password')).toBeVisible();
+  await expect(page.getByText('Please enter the password')).toBeVisible();
   await page.getByText('Try the demo').click();
   await isHome(page);
 });

@@ -54,9 +54,9 @@ test('an installer replaces the factory password and sets up a new device', asyn
   await field(page, 'New password').fill(password);
   await field(page, 'Repeat the new password').fill(password);
   device.faults = [{ kind: 'refuseWrite', times: 1 }];
-  await tap(page, 'Done');
+  await tap(page, 'Complete');
   await expect(page.getByText('The device did not take the new password. Please try again.')).toBeVisible();
-  await tapAgain(page, 'Done');
+  await tapAgain(page, 'Complete');
   // The login has the new password already.
   await tap(page, 'Sign in');
   expect(device.image()['20092']).toBe(Buffer.from(password).toString('hex').toUpperCase());
@@ -68,7 +68,7 @@ test('an installer replaces the factory password and sets up a new device', asyn
   await expect(page.getByText(`${power.toFixed(2)}kW`).first()).toBeVisible();
 
   await openSettings(page);
-  await tap(page, 'Quick set-up');
+  await tap(page, 'Quick configuration');
   await page.getByRole('radio', { name: 'Italy', exact: true }).click();
   await tap(page, 'Next');
   await field(page, 'Feed in Grid').fill('-3.5');
@@ -78,9 +78,9 @@ test('an installer replaces the factory password and sets up a new device', asyn
   await tapAgain(page, 'Next');
   await page.getByRole('radio', { name: 'Dyness' }).click();
   await tapAgain(page, 'Next');
-  await expect(page.getByRole('button', { name: 'Work mode' })).toBeVisible();
-  await tapAgain(page, 'Done');
-  await expect(page.getByRole('button', { name: 'Quick set-up' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Work Mode' })).toBeVisible();
+  await tapAgain(page, 'Complete');
+  await expect(page.getByRole('button', { name: 'Quick configuration' })).toBeVisible();
   expect(device.image()).toMatchObject({
     25000: '0018',
     25100: '0001',
@@ -102,7 +102,7 @@ test('an owner sets a limit over the Wi-Fi of the device, without internet', asy
   await chooseRole(page, 'Owner');
   await tap(page, 'Sign in');
   await openSettings(page);
-  await tap(page, 'Basic settings');
+  await tap(page, 'Basic parameters');
   // Half of 10 kW; looking at a field changes nothing.
   await expect(field(page, 'Feed in Grid')).toHaveValue('5.0');
   await field(page, 'Feed in Grid').focus();
@@ -129,7 +129,7 @@ test('a device that refuses, answers late or disappears never looks set', async 
   await field(page, 'Password').fill(password);
   await tap(page, 'Sign in');
   await openSettings(page);
-  await tap(page, 'Basic settings');
+  await tap(page, 'Basic parameters');
   await field(page, 'On-grid End SOC').fill('25');
   await field(page, 'Charge end SOC').fill('95');
   device.faults = [{ kind: 'refuseWrite', address: 52503 }];
@@ -174,10 +174,10 @@ test('five wrong passwords lock a role until its password is reset', async ({ pa
   await field(page, 'Check Code').fill('111111');
   await field(page, 'New password').fill('Efgh5678');
   await field(page, 'Repeat the new password').fill('Efgh5678');
-  await tap(page, 'Done');
+  await tap(page, 'Complete');
   await expect(page.getByText('This is not the check code of the device')).toBeVisible();
   await field(page, 'Check Code').fill('246801');
-  await tapAgain(page, 'Done');
+  await tapAgain(page, 'Complete');
   await field(page, 'Password').fill('Efgh5678');
   await tap(page, 'Sign in');
   await expect(page.getByText('CVH-30K-T2').last()).toBeVisible();
@@ -204,6 +204,6 @@ test('a device with an old module asks installers for the factory password only'
   await expect(field(page, 'Password')).toBeHidden();
   await tapAgain(page, 'Sign in');
   await openSettings(page);
-  await expect(page.getByRole('button', { name: 'Basic settings' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Quick set-up' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Basic parameters' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Quick configuration' })).toBeHidden();
 });
