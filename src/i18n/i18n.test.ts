@@ -6,6 +6,7 @@ import { getAllLanguageList, handLanguage } from './rows';
 const add = (language: string, texts: Record<string, string | null>) => i18n.addResourceBundle(language, 'transition', texts, true, true);
 
 beforeEach(async () => {
+  await applyLanguage('de');
   await applyLanguage('en');
   add('en', {
     tag: 'Tag',
