@@ -186,7 +186,7 @@ export function flowAt(site: Site, time: number): Flow {
   const index = Math.min(stepsPerDay - 1, Math.floor(hour * 12));
   const [here, next] = [flows[index], flows[index + 1] ?? flows[index]];
   const between = (from: number, to: number) => from + (to - from) * (hour * 12 - index);
-  const tremble = 1 + (spread(measurement) - 0.5) * 0.06;
+  const tremble = 1 + (spread(measurement) - 0.5) * 0.12;
   const pvWatts = tens(between(here.pvWatts, next.pvWatts));
   const house = tens(between(here.loadWatts - here.chargerWatts, next.loadWatts - next.chargerWatts) * tremble);
   return balance(site, { pvWatts, chargerWatts: here.chargerWatts, loadWatts: house + here.chargerWatts }, here.soc);

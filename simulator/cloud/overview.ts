@@ -33,9 +33,9 @@ function offset({ timeZone }: Site, time: number) {
 }
 
 function weather(site: Site, time: number) {
-  const { date, hour } = wallClock(site, time);
+  const { date } = wallClock(site, time);
   const cover = cloudCover(site, date);
-  const isNight = hour < 7 || hour > 20;
+  const isNight = flowAt(site, time).pvWatts === 0;
   const degrees = temperature(site, time);
   const clear = isNight ? '150' : '100';
   const wet = degrees < 0 ? '400' : '305';
