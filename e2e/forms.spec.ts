@@ -25,6 +25,8 @@ test('a classic form names what is missing, takes a country from its page and ha
   await page.getByRole('searchbox').fill('swed');
   await page.getByText('Sweden').click();
   await page.getByLabel('Installed power').fill('0,25');
+  // The button takes one press a second.
+  await page.waitForTimeout(1000);
   await page.getByText('Complete').click();
   await expect(page.getByText(/^Saved/)).toContainText('"capacity":"0.25"');
   await expect(page.getByText(/^Saved/)).toContainText('"value":"config.station.country.171","text":"Sweden"');

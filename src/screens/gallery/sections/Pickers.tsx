@@ -34,8 +34,10 @@ function Classic() {
   const [chosen, setChosen] = useState('nothing yet');
   const close = () => setOpen('');
   const sheet = (name: string) => ({ visible: open === name, onBackdropPress: close });
-  const take = (choice: unknown) => {
-    setChosen(JSON.stringify(choice));
+  const take = (choice: unknown) => setChosen(JSON.stringify(choice));
+  // For the pickers that do not ask to be closed after a choice.
+  const takeAndClose = (choice: unknown) => {
+    take(choice);
     close();
   };
   return (
@@ -60,13 +62,13 @@ function Classic() {
         confirm={take}
       />
       <MultiPicker {...sheet('Wheels')} columns={[hours, ['charge', 'discharge']]} defaultIndex={[1, 1]} confirm={take} />
-      <ScrollPicker visible={open === 'One wheel'} options={hours} index={2} onChange={take} onCancel={close} />
+      <ScrollPicker visible={open === 'One wheel'} options={hours} index={2} onChange={takeAndClose} onCancel={close} />
       <SinglePick
         visible={open === 'Single choice'}
         title="Server"
         options={regions}
         value={{ key: 2 }}
-        handleSelect={take}
+        handleSelect={takeAndClose}
         onClose={close}
       />
       <BottomSheetPlus {...sheet('Actions')} menuList={actions} menuOnClick={take} />
