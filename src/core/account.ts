@@ -3,10 +3,12 @@ import { apiRequest, getToken } from './http';
 
 // The calls that the core itself makes.
 
+export const readUser = () => apiRequest<UserDetail | null>({ url: '/app/user/userdetail', reads: true });
+
 /** The signed-in user; nothing when the cloud does not tell. */
 export async function getUserInfo(): Promise<UserDetail | undefined> {
   try {
-    return (await apiRequest<UserDetail | null>({ url: '/app/user/userdetail', reads: true })) ?? undefined;
+    return (await readUser()) ?? undefined;
   } catch (error) {
     console.log('No user detail:', error);
   }

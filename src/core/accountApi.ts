@@ -31,7 +31,7 @@ const post = <Body = unknown>(url: string, data?: object) => apiRequest<Body>({ 
 export const AccountApi = {
   login: (data: { account: string; pwd: string }) => post<[token: string, userType: string]>('/app/user/login', data),
   checkToken: () => get<boolean>('/common/check_token'),
-  checkSteps: () => get<SetUpFlags>('/app/user/check/steps'),
+  checkSteps: () => get<SetUpFlags | null>('/app/user/check/steps'),
 
   getEmailCode: (params: { account: string; codeType: MailCodeKind }) => act('/app/user/email', params),
   userResetPwd: (data: { account: string; mailCode: string; password: string; repeatPassword: string }) => post('/app/user/resetpwd', data),
@@ -50,10 +50,10 @@ export const AccountApi = {
 
 /** The user's preferences. */
 export const UserSettingApi = {
-  getCustomSetting: () => get<UserCustomSetting[]>('/app/user/custom/setting/v2'),
+  getCustomSetting: () => get<UserCustomSetting[] | null>('/app/user/custom/setting/v2'),
   setCustomSetting: (businessBodys: { region: string; dateFormat: string; timeZone: string }) =>
     post('/app/user/custom/setting', { businessBodys, businessId: 'user.setting' }),
-  getDateFormat: () => get<{ k: string; v: string }[]>('/common/dateFormat/type'),
+  getDateFormat: () => get<{ k: string; v: string }[] | null>('/common/dateFormat/type'),
   /** `country` is a key such as "config.station.country.101". */
   defaultCountry: (country: string) =>
     get<{ timezone: string; timezoneKey: string }>(apiPath`/app/user/country/default/${country.split('.')[3] ?? ''}`),

@@ -1,4 +1,4 @@
-import { getUserInfo } from './account';
+import { readUser } from './account';
 import { datePatternOf } from './accountApi';
 import { userInfo } from './base/records';
 import { StorageUtils, TOKEN } from './base/storage';
@@ -19,15 +19,14 @@ export async function startSession(token: string, userType: string) {
   store.dispatch(simpleActions.setToken(token));
 }
 
-/** The signed-in user, kept for the app and for its next start; nothing when the cloud does not tell. */
-export async function loadUser(): Promise<UserDetail | undefined> {
-  const user = await getUserInfo();
-  if (user) {
-    StorageUtils.add('userDetail', user);
-    // The first page should not show what the user may not touch, but does not wait for a slow answer either.
-    await Promise.race([store.dispatch(getUserPermission()), new Promise((done) => setTimeout(done, RIGHTS_WAIT))]);
-  }
-  store.dispatch(simpleActions.setAppUserInfo(user ?? {}));
+/** The signed-in user, kept for the app and for its next start. */
+export async function loadUser(): Promise<UserDetail> {
+  const user = await readUser();
+  if (!user) throw new Error('The cloud does not know who has signed in.');
+  StorageUtils.add('userDetail', user);
+  // The first page should not show what the user may not touch, but does not wait for a slow answer either.
+  await Promise.race([store.dispatch(getUserPermission()), new Promise((done) => setTimeout(done, RIGHTS_WAIT))]);
+  store.dispatch(simpleActions.setAppUserInfo(user));
   return user;
 }
 

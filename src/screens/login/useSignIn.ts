@@ -93,11 +93,10 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
 
   const openHome = async () => {
     loadDatePattern();
-    const user = await loadUser();
+    const { userType } = await loadUser();
     if (isNew) dispatch(simpleActions.setForceDarkTheme(false));
-    if (!user) throw { type: 'error', msg: i18nFormat('base.nework_error') } satisfies RequestError;
-    const home = roleHome(user.userType);
-    if (isNew && (await hasToChooseLook(user.userType))) {
+    const home = roleHome(userType);
+    if (isNew && (await hasToChooseLook(userType))) {
       navigation.navigate('/common/guide/home-style', { routeName: [home.name, home.params], isLogin: true });
       return;
     }
@@ -114,7 +113,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
       keepAccount(entry);
       bindNotices(isNew);
 
-      const setUp = firstSetUp(await AccountApi.checkSteps());
+      const setUp = firstSetUp((await AccountApi.checkSteps()) ?? {});
       if (!setUp) return openHome();
       if (isNew && (await hasToChooseLook(userType))) {
         navigation.navigate('/common/guide/home-style', { routeName: 'systemBoot', step: setUp });

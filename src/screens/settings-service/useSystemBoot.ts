@@ -39,7 +39,7 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
   useEffect(() => {
     UserSettingApi.getCustomSetting()
       .then((settings) => {
-        const known = settings.find(({ businessId }) => businessId === 'user.setting')?.businessBodys;
+        const known = settings?.find(({ businessId }) => businessId === 'user.setting')?.businessBodys;
         if (!known) return;
         setValues((now) => ({
           ...now,
@@ -58,7 +58,7 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
     // biome-ignore lint/correctness/useExhaustiveDependencies: see above
     useCallback(() => {
       UserSettingApi.getDateFormat().then(
-        (formats) => setDateFormats(formats.map(({ k, v }) => ({ value: k, text: v }))),
+        (formats) => setDateFormats((formats ?? []).map(({ k, v }) => ({ value: k, text: v }))),
         () => {},
       );
     }, [locale]),
@@ -89,8 +89,8 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
   };
 
   const openHome = async () => {
-    const user = await loadUser();
-    if (user) navigation.reset({ index: 0, routes: [roleHome(user.userType)] });
+    const { userType } = await loadUser();
+    navigation.reset({ index: 0, routes: [roleHome(userType)] });
   };
 
   return {
