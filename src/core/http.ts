@@ -193,7 +193,7 @@ async function endSession(token: string, message: string) {
 async function tellTransferFailed(error: AxiosError) {
   const route = currentRouteName();
   console.log('response error:', route, error.message);
-  if (route === 'loading') {
+  if (!route || route === 'loading') {
     toastHost.show(i18nFormat('base.nework_error'));
     // With a session the app starts all the same, from what the phone remembers.
     if (!(await getToken())) openLogin();

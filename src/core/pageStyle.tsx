@@ -1,16 +1,19 @@
-import { createContext, type ReactNode, useCallback, useContext, useEffect, useMemo, useState } from 'react';
+import { createContext, type ReactNode, useCallback, useContext, useMemo, useState } from 'react';
 import * as storage from '../platform/storage';
 import { useAppSelector } from './store';
 import { isOwner } from './store/app';
 
 export type HomeStyle = 'residence' | 'classic';
 
-export type PageStyle = {
+export type StoredPageStyle = {
   /** The user chose the new look. Only owners get it: ask `useUITheme`. */
   useNewUI: boolean;
-  setUseNewUI: (value: boolean) => void;
   /** How the new overview looks. */
   homeStyle: HomeStyle;
+};
+
+export type PageStyle = StoredPageStyle & {
+  setUseNewUI: (value: boolean) => void;
   setHomeStyle: (value: HomeStyle) => void;
 };
 
@@ -21,20 +24,18 @@ export const PageStyleContext = createContext<PageStyle>({
   setHomeStyle: () => {},
 });
 
-export function PageStyleProvider({ children }: { children: ReactNode }) {
-  const [useNewUI, showNewUI] = useState(false);
-  const [homeStyle, showHomeStyle] = useState<HomeStyle>('residence');
+/** The look that the user chose earlier. Both keys hold plain text. */
+export async function readPageStyle(): Promise<StoredPageStyle> {
+  const [newUI, home] = await Promise.all([storage.getItem('useNewUI'), storage.getItem('homeStyle')]).catch((error) => {
+    console.log('The look is not known:', error);
+    return [];
+  });
+  return { useNewUI: newUI === 'true', homeStyle: home === 'classic' ? home : 'residence' };
+}
 
-  useEffect(() => {
-    // Both keys hold plain text.
-    Promise.all([storage.getItem('useNewUI'), storage.getItem('homeStyle')]).then(
-      ([newUI, home]) => {
-        if (newUI !== null) showNewUI(newUI === 'true');
-        if (home === 'residence' || home === 'classic') showHomeStyle(home);
-      },
-      (error) => console.log('The look stays as it is:', error),
-    );
-  }, []);
+export function PageStyleProvider({ stored, children }: { stored: StoredPageStyle; children: ReactNode }) {
+  const [useNewUI, showNewUI] = useState(stored.useNewUI);
+  const [homeStyle, showHomeStyle] = useState(stored.homeStyle);
 
   const setUseNewUI = useCallback((value: boolean) => {
     showNewUI(value);

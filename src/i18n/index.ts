@@ -32,7 +32,8 @@ async function addTexts(code: string) {
   if (added.has(code)) return;
   const texts = await loadTexts(code);
   if (!texts) return;
-  i18n.addResourceBundle(code, NAMESPACE, texts, false, true, { skipCopy: true });
+  // As they are: addResourceBundle would copy them, which takes longer than all else that a language needs.
+  i18n.store.data[code] = { [NAMESPACE]: texts };
   added.add(code);
 }
 

@@ -5,6 +5,12 @@ import type { LoadScreen } from './screens';
 
 const loaded = new Map<LoadScreen, ComponentType<object>>();
 
+/** Loads the code of a screen, which can then be drawn at once. */
+export async function preload(load: LoadScreen) {
+  const { default: Screen } = await load();
+  if (!loaded.has(load)) loaded.set(load, memo(Screen));
+}
+
 /**
  * A screen whose code is loaded when it is first opened; in the browser that is a file of its own.
  * Not React.lazy: after a Suspense fallback React holds the content back for 300 ms.
@@ -17,9 +23,8 @@ export function OnDemand({ load, props }: { load: LoadScreen; props: object }) {
   useEffect(() => {
     if (failed || loaded.has(load)) return;
     let gone = false;
-    load().then(
-      (module) => {
-        if (!loaded.has(load)) loaded.set(load, memo(module.default));
+    preload(load).then(
+      () => {
         if (!gone) show((count) => count + 1);
       },
       (error) => {

@@ -7,7 +7,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { start as startCrashReporter } from '../../platform/crash';
 import { KeyboardArea } from '../../platform/keyboard';
-import { keep as keepSplash } from '../../platform/splash';
+import { hide as hideSplash, keep as keepSplash } from '../../platform/splash';
 import { AppTheme } from '../../theme';
 import { Toast } from '../../ui/classic/Toast';
 import { RootToastHost } from '../../ui/newui/RootToastHost';
@@ -21,6 +21,7 @@ import { listenForNotices } from './notices';
 import { Overlay } from './Overlay';
 import { calcShouldShowBleToast, isDirectRoute, mayShowAssistant } from './routeRules';
 import './screens';
+import { askForNotices, begin, type FirstPage } from './start';
 
 keepSplash();
 LogBox.ignoreAllLogs();
@@ -39,20 +40,35 @@ const light = { ...DefaultTheme, fonts };
 const dark = { ...DarkTheme, fonts, colors: { ...DarkTheme.colors, background: AppTheme.newBgColor, text: '#FFFFFF' } };
 
 export function App() {
+  const [start, setStart] = useState<Awaited<ReturnType<typeof begin>>>();
+  useEffect(() => {
+    begin().then(setStart);
+  }, []);
+
+  if (!start) return null;
   return (
     <Provider store={store}>
-      <PageStyleProvider>
-        <AppInner />
+      <PageStyleProvider stored={start.style}>
+        <AppInner firstPage={start.firstPage} />
       </PageStyleProvider>
     </Provider>
   );
 }
 
-function AppInner() {
+function AppInner({ firstPage }: { firstPage?: FirstPage }) {
   const { isNewUI } = useUITheme();
   const forceDarkTheme = useAppSelector(({ app }) => app.forceDarkTheme);
   const [route, setRoute] = useState('loading');
   const isDark = (isNewUI || forceDarkTheme) && !isDirectRoute(route);
+
+  useEffect(() => {
+    hideSplash();
+    if (showAppPush_ODM) askForNotices();
+  }, []);
+  const pageShown = () => {
+    firstPageShown();
+    setRoute((last) => currentRouteName() ?? last);
+  };
 
   return (
     <GestureHandlerRootView style={styles.root}>
@@ -64,10 +80,13 @@ function AppInner() {
               ref={navigationRef}
               theme={isDark ? dark : light}
               documentTitle={{ enabled: false }}
-              onStateChange={() => {
-                firstPageShown();
-                setRoute((last) => currentRouteName() ?? last);
+              initialState={firstPage && { index: firstPage.pages.length - 1, routes: firstPage.pages }}
+              onReady={() => {
+                if (!firstPage) return;
+                pageShown();
+                firstPage.settle();
               }}
+              onStateChange={pageShown}
             >
               <AppStack />
             </NavigationContainer>

@@ -1,6 +1,8 @@
 import { loadAsync as loadFont } from 'expo-font';
 import { FIGURE_FONTS } from '../../assets/fonts';
 import { setLocalLanguage } from '../../i18n';
+import { preload } from '../../navigation/OnDemand';
+import { twinsOf } from '../../navigation/screens';
 import { state as networkState, onChange as onNetworkChange, ownIp } from '../../platform/network';
 import { channel } from '../../platform/updates';
 import { AppTheme } from '../../theme';
@@ -8,22 +10,27 @@ import { ICON_FONT_MAP } from '../../ui/shared/icons';
 import { getAppVersionsById } from '../account';
 import { Config, siteList } from '../base/config';
 import { isDeviceNetwork } from '../base/deviceNetwork';
+import { navigate } from '../base/navigationRef';
 import { userInfo } from '../base/records';
 import { asList, asRecord, StorageUtils, TOKEN } from '../base/storage';
 import type { AppVersionInfo, LanguageOption, OptionEntry, Permissions, RememberedAccount, SiteEntry, UserDetail } from '../base/types';
-import { setBaseUrl } from '../http';
+import { getToken, setBaseUrl } from '../http';
+import { readPageStyle, type StoredPageStyle } from '../pageStyle';
 import { checkFn, handReslult, requestFn } from '../permissions';
 import { keepDatePattern } from '../session';
 import { store } from '../store';
-import { simpleActions } from '../store/app';
-import { updateCountryList, updateCurrencyList, updateStationTypeList, updatetimeZoneList } from '../store/common';
+import { isOwner, simpleActions } from '../store/app';
+import { loadCommom, updateCountryList, updateCurrencyList, updateStationTypeList, updatetimeZoneList } from '../store/common';
 import { getUserDetail, getUserPermission, updatePermissions } from '../store/user';
+import { takeStartNotice } from './notices';
 import {
+  decideStart,
   decodeBase64Text,
   hasToOfferUpdate,
   languageInUse,
   newestVersion,
   type Page,
+  type Start,
   setUpPage,
   siteInUse,
   withOldAccount,
@@ -31,25 +38,84 @@ import {
 
 const { dispatch } = store;
 
-export type Surroundings = { isOnDeviceNetwork: boolean; hasUpdate: boolean };
+/** How long the first page is held back for what the cloud says about newer versions, before the start picture is shown. */
+const ANSWER_MS = 500;
+
+let update: Promise<boolean>;
+/** Where the phone was when the app started. It counts once: whoever comes back to the start later may have moved. */
+let place: boolean | undefined;
 
 /**
- * Everything that the first page needs: the site, the texts, the fonts and what the phone remembers of the user. Meanwhile it finds out
- * where the phone is, and whether there is a newer version.
+ * Starts everything that the first page waits for, before anything is drawn. A signed-in user's home is then the first thing to be drawn.
+ * Without a `firstPage` the loading page comes first: nobody is signed in, the cloud is slow, or there is a newer version to offer.
  */
-export async function prepare(): Promise<Surroundings> {
+export async function begin(): Promise<{ style: StoredPageStyle; firstPage?: FirstPage }> {
+  const memory = refillStore();
+  const style = readPageStyle();
+  const needs = prepare(memory);
+  update = needs.then(({ hasUpdate }) => hasUpdate);
+  await memory.catch(() => {});
+  if (!userInfo.tokenVal) return { style: await style };
+
+  const firstPage = async () => {
+    const [{ hasUpdate }] = await Promise.all([needs, preloadHome((await style).useNewUI)]);
+    const late = new Promise<undefined>((done) => setTimeout(done, ANSWER_MS));
+    if ((await Promise.race([hasUpdate, late])) !== false) return undefined;
+    const page = findFirstPage(await readWhereabouts());
+    return page.replaces ? page : undefined;
+  };
+  return { style: await style, firstPage: await firstPage().catch(() => undefined) };
+}
+
+/** Whether a newer version has to be offered before the app goes on. Settles when all is there that the first page needs. */
+export const offersUpdate = () => update;
+
+/** The code of an owner's first page, in the user's look. */
+async function preloadHome(useNewUI: boolean) {
+  if (!isOwner(store.getState().app)) return;
+  const { classic, newLook } = twinsOf('StationOverview');
+  const load = useNewUI ? newLook : classic;
+  if (load) await preload(load);
+}
+
+type Whereabouts = { isOnDeviceNetwork: boolean; token: string };
+
+export async function readWhereabouts(): Promise<Whereabouts> {
+  const [isOnDevice, token] = await Promise.all([place ?? isOnDeviceNetwork(), getToken()]);
+  return { isOnDeviceNetwork: isOnDevice, token };
+}
+
+export type FirstPage = Start & { /** What is left to do once it is shown. */ settle: () => void };
+
+export function findFirstPage({ isOnDeviceNetwork, token }: Whereabouts): FirstPage {
+  place = undefined;
+  const { appUserInfo, loginUserType } = store.getState().app;
+  const notice = takeStartNotice();
+  const settle = () => {
+    if (token && !isOnDeviceNetwork) refreshUser((page) => notice || navigate(page.name, page.params));
+    // The lists of the forms are not needed for the first page.
+    setTimeout(() => dispatch(loadCommom()), 1000);
+  };
+  return { ...decideStart({ isOnDeviceNetwork, token, userType: appUserInfo.userType ?? loginUserType, notice }), settle };
+}
+
+/**
+ * Settles when everything is there that the first page needs: the site, the texts, the fonts and what the phone remembers of the user.
+ * `hasUpdate` tells, a little later, whether there is a newer version.
+ */
+async function prepare(memory: Promise<void>) {
   const site = restoreSite();
   const texts = restoreLanguage();
-  const look = async () => {
-    const [isOnDevice] = await Promise.all([isOnDeviceNetwork(), site, texts]);
-    return { isOnDeviceNetwork: isOnDevice, hasUpdate: !isOnDevice && (await checkAppVersion()) };
+  const lookAround = async () => {
+    [place] = await Promise.all([isOnDeviceNetwork(), site, texts]);
+    return !place && checkAppVersion();
   };
-  const surroundings = look().catch(() => ({ isOnDeviceNetwork: false, hasUpdate: false }));
+  const hasUpdate = lookAround().catch(() => false);
   const fonts = loadFont({ ...ICON_FONT_MAP, ...FIGURE_FONTS });
-  for (const step of await Promise.allSettled([site, texts, refillStore(), carryOverOldAccount(), fonts])) {
+  for (const step of await Promise.allSettled([site, texts, memory, carryOverOldAccount(), fonts])) {
     if (step.status === 'rejected') console.log('The app starts without something:', step.reason);
   }
-  return surroundings;
+  return { hasUpdate };
 }
 
 async function restoreSite() {
@@ -108,10 +174,10 @@ async function carryOverOldAccount() {
   await StorageUtils.remove('rememberAccount');
 }
 
-export const isOnDeviceNetwork = () => ownIp().then(isDeviceNetwork, () => false);
+const isOnDeviceNetwork = () => ownIp().then(isDeviceNetwork, () => false);
 
 /** Whether the user has to be told of a newer version. A slow answer holds nobody up; it is only remembered. */
-export async function checkAppVersion(limit = 3000): Promise<boolean> {
+async function checkAppVersion(limit = 3000): Promise<boolean> {
   if (!(await networkState()).connected) return false;
   const check = async () => {
     const reply = await getAppVersionsById({ appId: Config.APP_ID });
@@ -136,7 +202,7 @@ export async function checkAppVersion(limit = 3000): Promise<boolean> {
  * Reads the user's record and rights anew, as soon as there is a network. Until then, and when the cloud does not answer, the remembered
  * ones count. `open` shows the first-login set-up when it is still to be made.
  */
-export async function refreshUser(open: (page: Page) => void) {
+async function refreshUser(open: (page: Page) => void) {
   await new Promise<void>((online) => {
     let stop: (() => void) | undefined;
     stop = onNetworkChange(({ connected }) => {

@@ -25,18 +25,26 @@ export type ToastHostHandle = {
 };
 
 const hosts: ToastHostHandle[] = [];
+/** What was said before anything was drawn. */
+let early: Parameters<ToastHostHandle['show']>[] = [];
 
 /** A mounted toast host announces itself; the newest one shows the toasts. Returns how to take it back. */
 export function registerToastHost(host: ToastHostHandle) {
   hosts.push(host);
+  for (const toast of early) host.show(...toast);
+  early = [];
   return () => {
     hosts.splice(hosts.indexOf(host), 1);
   };
 }
 
-/** The toast host of the app root, for any code. Without one nothing is shown. */
+/** The toast host of the app root, for any code. While the app starts there is none: the first one shows what has been said. */
 export const toastHost: ToastHostHandle = {
-  show: (message, options) => hosts.at(-1)?.show(message, options) ?? '',
+  show: (message, options) => {
+    const host = hosts.at(-1);
+    if (!host) early.push([message, options]);
+    return host?.show(message, options) ?? '';
+  },
   hide: (id) => hosts.at(-1)?.hide(id),
   hideAll: () => hosts.at(-1)?.hideAll(),
 };
