@@ -128,7 +128,7 @@ export default function Login(props: SignInProps) {
           <View style={styles.options}>
             <TouchView
               preQuickClick={false}
-              role="checkbox"
+              accessibilityRole="checkbox"
               aria-checked={page.isRemember}
               style={styles.choice}
               onPress={page.toggleRemember}
