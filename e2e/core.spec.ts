@@ -75,3 +75,10 @@ test('every edition starts', async ({ app, page }) => {
     expect(await currentRoute(page), edition).toBe('login');
   }
 });
+
+test('a wide window shows the app in a frame as large as a phone', async ({ app, page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.goto(`${app.url}/?edition=QKS`);
+  await expect(page.frameLocator('iframe').getByText('Try the demo')).toBeVisible();
+  await page.setViewportSize({ width: 375, height: 812 });
+});
