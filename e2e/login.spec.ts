@@ -179,7 +179,7 @@ test('other editions sign in on light pages, also with the demo account', async 
   await app.open(null, 'edition=QKS');
   await page.getByRole('button', { name: 'Sign in', exact: true }).click();
   await expect(page.getByText('Enter your e-mail address')).toBeVisible();
-  await expect(page.getByText('Please enter the password')).toBeVisible();
+  await expect(page.getByText('Enter your password')).toBeVisible();
   await page.getByText('Try the demo').click();
   await isHome(page);
 });
