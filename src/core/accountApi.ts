@@ -1,5 +1,6 @@
 import { apiPath } from './apiPath';
-import { apiRequest } from './http';
+import type { AppVersionInfo, Permissions, UnreadMessageSummary, UserDetail } from './base/types';
+import { apiRequest, getToken } from './http';
 
 /** What a mailed code is asked for. */
 export type MailCodeKind = 'RESET_PWD' | 'REGISTER_USER' | 'REGISTER_DISTRIBUTOR' | 'UNREGISTER_USER' | 'RESET_ACCOUNT';
@@ -25,6 +26,8 @@ export interface UserCustomSetting {
 const get = <Body>(url: string, params?: Record<string, unknown>) => apiRequest<Body>({ url, method: 'get', params, reads: true });
 /** A GET that changes something: it must not be repeated by itself. */
 const act = (url: string, params?: Record<string, unknown>) => apiRequest<unknown>({ url, method: 'get', params });
+/** The same, in the background. */
+const tell = (url: string, params: Record<string, unknown>) => apiRequest<unknown>({ url, params, isQuiet: true });
 const post = <Body = unknown>(url: string, data?: object) => apiRequest<Body>({ url, method: 'post', data });
 
 /** Calls about the signed-in account. Every password in them has passed through `passwordFormat`. */
@@ -48,6 +51,36 @@ export const AccountApi = {
   modifyAccountImage: (params: { accountImage: string }) => act('/app/user/modify/accountImage', params),
 };
 
+export const readUser = () => apiRequest<UserDetail | null>({ url: '/app/user/userdetail', reads: true });
+
+/** The signed-in user; nothing when the cloud does not tell. */
+export async function getUserInfo(): Promise<UserDetail | undefined> {
+  try {
+    return (await readUser()) ?? undefined;
+  } catch (error) {
+    console.log('No user detail:', error);
+  }
+}
+
+export const getPermission = (isQuiet = false) => apiRequest<Permissions>({ url: '/app/user/getPermission', reads: true, isQuiet });
+
+/** Not repeated: the start of the app waits for it. */
+export const getAppVersionsById = (params: { appId: string }) =>
+  apiRequest<AppVersionInfo>({ url: '/appVersion/getAppVersionsById', params });
+
+export const queryUnreadCount = (data?: object) =>
+  apiRequest<UnreadMessageSummary>({ url: '/system/message/unread/count', data, reads: true });
+
+/** The announcement is not shown to the user again. */
+export const noRemind = (params: { messageId: string }) => apiRequest<unknown>({ url: '/system/message/remind', params });
+
+/** The answer to a question about the user; nothing when somebody else has signed in meanwhile. */
+export async function forSameUser<T>(ask: () => Promise<T>): Promise<T | undefined> {
+  const token = await getToken();
+  const answer = await ask();
+  return (await getToken()) === token ? answer : undefined;
+}
+
 /** The user's preferences. */
 export const UserSettingApi = {
   getCustomSetting: () => get<UserCustomSetting[] | null>('/app/user/custom/setting/v2'),
@@ -60,9 +93,9 @@ export const UserSettingApi = {
   /** The user wants no more reminders of the parameter disclaimer. */
   statementDeny: () => post('/app/user/modify/statementDeny'),
   editAiAgentConfig: (enable: boolean) => post('/ai_agent/config/edit', { enable }),
-  editMessageLanguage: (language: string) => act('/system/message/_edit/language', { language }),
-  pushCid: (params: { cid: string }) => act('/getui/bind', params),
-  removeCid: (params: { cid: string }) => act('/getui/unbind', params),
+  editMessageLanguage: (language: string) => tell('/system/message/_edit/language', { language }),
+  pushCid: (params: { cid: string }) => tell('/getui/bind', params),
+  removeCid: (params: { cid: string }) => tell('/getui/unbind', params),
 };
 
 /** The problem report of the feedback page, as a multipart form. */

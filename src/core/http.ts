@@ -155,7 +155,9 @@ async function sessionHeaders(url: string, base: string): Promise<Record<string,
   };
 }
 
-function unwrap<Body>(reply: ApiReply<Body>, { url, params, isQuiet = params?.notShowError === true }: RequestConfig, token: string): Body {
+function unwrap<Body>(reply: ApiReply<Body>, request: RequestConfig, token: string): Body {
+  const { url, params } = request;
+  const isQuiet = request.isQuiet || params?.notShowError === true;
   if (typeof asRecord<ApiReply>(reply)?.successful !== 'boolean') {
     // Cut off, or the page of some server in between.
     const msg = i18nFormat('Error.ServerData');

@@ -1,5 +1,4 @@
-import { readUser } from './account';
-import { datePatternOf } from './accountApi';
+import { datePatternOf, readUser } from './accountApi';
 import { userInfo } from './base/records';
 import { StorageUtils, TOKEN } from './base/storage';
 import type { UserDetail } from './base/types';

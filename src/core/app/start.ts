@@ -7,7 +7,7 @@ import { state as networkState, onChange as onNetworkChange, ownIp } from '../..
 import { channel } from '../../platform/updates';
 import { AppTheme } from '../../theme';
 import { ICON_FONT_MAP } from '../../ui/shared/icons';
-import { getAppVersionsById } from '../account';
+import { getAppVersionsById } from '../accountApi';
 import { Config, siteList } from '../base/config';
 import { isDeviceNetwork } from '../base/deviceNetwork';
 import { navigate } from '../base/navigationRef';

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { noRemind, queryUnreadCount } from '../account';
+import { noRemind, queryUnreadCount } from '../accountApi';
 import type { UnreadMessageSummary } from '../base/types';
 import type { AppThunk } from './thunk';
 

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { forSameUser, getPermission, getUserInfo } from '../account';
+import { forSameUser, getPermission, getUserInfo } from '../accountApi';
 import { StorageUtils } from '../base/storage';
 import type { Permissions, UserDetail } from '../base/types';
 import { getToken } from '../http';

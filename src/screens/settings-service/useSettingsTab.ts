@@ -1,7 +1,7 @@
 import { type ParamListBase, useFocusEffect } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback, useMemo } from 'react';
-import { forSameUser, getUserInfo } from '../../core/account';
+import { forSameUser, getUserInfo } from '../../core/accountApi';
 import { Config } from '../../core/base/config';
 import { store, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
