@@ -4,7 +4,9 @@ import { act, fireEvent, render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { RequestConfig } from '../../core/http';
 import { store } from '../../core/store';
-import StationOverview from './StationOverviewLegacy';
+import { updateOwnerSelectStation } from '../../core/store/user';
+import LightOverview from './StationOverviewLegacy';
+import DarkOverview from './StationOverviewNew';
 
 const replies: Record<string, unknown> = {
   myList: [
@@ -29,7 +31,11 @@ jest.mock('../../core/http', () => ({
   apiRequest: async ({ url }: RequestConfig) => Object.entries(replies).find(([path]) => url.endsWith(path))?.[1] ?? null,
 }));
 
-test('on the phone: the first station is shown, and another one does not show its values', async () => {
+test.each([
+  ['light', LightOverview],
+  ['dark', DarkOverview],
+])('on the phone, %s: the first station is shown, and another one does not show its values', async (_, StationOverview) => {
+  store.dispatch(updateOwnerSelectStation({ id: '', name: '', oldId: '' }));
   jest.useFakeTimers();
   const Stack = createStackNavigator();
   const view = render(

@@ -43,17 +43,21 @@ export const EnergyFlowDiagram = memo(function EnergyFlowDiagram({
   isClassic = false,
   ...rest
 }: Props) {
-  if (loading) {
-    return <View style={styles.loading}>{isClassic ? <LoadingIndicator /> : <Loading />}</View>;
-  }
-  return powerData && <Picture data={powerData} isClassic={isClassic} {...rest} />;
+  const [width, setWidth] = useState(0);
+  if (!loading && !powerData) return null;
+  return (
+    // The place is measured while the values are on their way, so that the picture is there with them and nothing below it jumps.
+    <View testID="energy-flow" style={styles.place} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      {loading && <View style={styles.loading}>{isClassic ? <LoadingIndicator /> : <Loading />}</View>}
+      {!loading && !!powerData && width > 0 && <Picture data={powerData} width={width} isClassic={isClassic} {...rest} />}
+    </View>
+  );
 });
 
-type PictureProps = Omit<Props, 'powerData' | 'loading'> & { data: StationCurrentInfo; isClassic: boolean };
+type PictureProps = Omit<Props, 'powerData' | 'loading'> & { data: StationCurrentInfo; width: number; isClassic: boolean };
 
-function Picture({ data, isClassic, isStale, isShare, deviceListMap }: PictureProps) {
+function Picture({ data, width, isClassic, isStale, isShare, deviceListMap }: PictureProps) {
   const { t } = useI18nFormat();
-  const [width, setWidth] = useState(0);
   const nodes = useNodeNavigation({ deviceListMap, isShare });
   const diagram = chooseDiagram(data);
   const parts = partsOf(data, diagram);
@@ -65,61 +69,57 @@ function Picture({ data, isClassic, isStale, isShare, deviceListMap }: PicturePr
     return { position: 'absolute' as const, left: x - NODE_WIDTH / 2, top: y - NODE_SIZE / 2 };
   };
   return (
-    <View testID="energy-flow" style={styles.picture} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
-      {width > 0 && (
-        <>
-          {parts.map((part) => {
-            const { left, top, ...line } = lineFrom(part.place, width);
-            return (
-              <View key={part.key} style={[styles.line, { left, top }]}>
-                <FlowLine
-                  {...line}
-                  direction={directions[part.direction]}
-                  disabled={isIdle(part, data, diagram.threeNodes)}
-                  skin={skins[isClassic ? 'classic' : 'new'][part.key]}
-                />
-              </View>
-            );
-          })}
-          {parts.map((part) => {
-            const remark = remarkOf(part, data);
-            return (
-              <View key={part.key} style={positionOf(part.place)}>
-                <EnergyFlowNode
-                  nodeKey={part.key}
-                  picture={part.picture}
-                  label={labelOf(part)}
-                  power={data.status === 'OFFLINE' ? null : data[part.power]}
-                  unit={data[`${part.power}Unit`]}
-                  remark={remark && t(remark)}
-                  remarkColor={part.key === 'Grid' && data.stationOffGrid ? OFF_GRID : undefined}
-                  isClassic={isClassic}
-                  onPress={nodes.handleNavigation}
-                />
-              </View>
-            );
-          })}
-          <View style={positionOf('centre')}>
+    <>
+      {parts.map((part) => {
+        const { left, top, ...line } = lineFrom(part.place, width);
+        return (
+          <View key={part.key} style={[styles.line, { left, top }]}>
+            <FlowLine
+              {...line}
+              direction={directions[part.direction]}
+              disabled={isIdle(part, data, diagram.threeNodes)}
+              skin={skins[isClassic ? 'classic' : 'new'][part.key]}
+            />
+          </View>
+        );
+      })}
+      {parts.map((part) => {
+        const remark = remarkOf(part, data);
+        return (
+          <View key={part.key} style={positionOf(part.place)}>
             <EnergyFlowNode
-              nodeKey="Inverter"
-              picture={inverterPicture}
-              name={t('device.inverter')}
+              nodeKey={part.key}
+              picture={part.picture}
+              label={labelOf(part)}
+              power={data.status === 'OFFLINE' ? null : data[part.power]}
+              unit={data[`${part.power}Unit`]}
+              remark={remark && t(remark)}
+              remarkColor={part.key === 'Grid' && data.stationOffGrid ? OFF_GRID : undefined}
               isClassic={isClassic}
               onPress={nodes.handleNavigation}
             />
           </View>
-          {!!data.stationOffGrid && <OffGridMark isClassic={isClassic} />}
-          <ThirdPartySheet
-            visible={nodes.showThirdDetail}
-            isClassic={isClassic}
-            data={data}
-            onClose={() => nodes.setShowThirdDetail(false)}
-            onGenerator={nodes.handleDiesel}
-            onMeter={nodes.handleThirdWay}
-          />
-        </>
-      )}
-    </View>
+        );
+      })}
+      <View style={positionOf('centre')}>
+        <EnergyFlowNode
+          nodeKey="Inverter"
+          picture={inverterPicture}
+          name={t('device.inverter')}
+          isClassic={isClassic}
+          onPress={nodes.handleNavigation}
+        />
+      </View>
+      {!!data.stationOffGrid && <OffGridMark isClassic={isClassic} />}
+      <ThirdPartySheet
+        visible={nodes.showThirdDetail}
+        isClassic={isClassic}
+        data={data}
+        onClose={() => nodes.setShowThirdDetail(false)}
+        onGenerator={nodes.handleDiesel}
+        onMeter={nodes.handleThirdWay}
+      />
+    </>
   );
 }
 
@@ -146,9 +146,8 @@ const skins = {
 };
 
 const styles = StyleSheet.create({
-  // As high as the picture, so that nothing below it jumps when it comes.
-  loading: { height: PICTURE_HEIGHT, marginBottom: 30, justifyContent: 'center' },
-  picture: { height: PICTURE_HEIGHT, marginBottom: 30 },
+  place: { height: PICTURE_HEIGHT, marginBottom: 30 },
+  loading: { flex: 1, justifyContent: 'center' },
   line: { position: 'absolute' },
   // The line to the grid runs behind it.
   offGridPlace: { position: 'absolute', top: 30, right: 120, borderRadius: 13 },
