@@ -144,10 +144,11 @@ test('a device that refuses, answers late or disappears never looks set', async 
   device.faults = [{ kind: 'gone' }];
   await tap(page, 'Confirm');
   await expect(page.getByText('Total 1, Succeed 0, Fail 1')).toBeVisible({ timeout: 15_000 });
-  await tap(page, 'Confirm');
   device.faults = [];
+  // Above the sheet that tells of the failure.
   await tap(page, 'Reconnect');
   await expect(page.getByRole('button', { name: 'Reconnect' })).toBeHidden();
+  await tap(page, 'Confirm');
   await tapAgain(page, 'Confirm');
   await expect(page.getByText('Total 1, Succeed 1')).toBeVisible({ timeout: 15_000 });
   expect(device.image()['52503']).toBe('00FA');

@@ -11,9 +11,9 @@ export const ratedPowerOrAny = (context: SettingContext) => ratedPowerOf(context
 
 /** From 0 to the rated power times a factor, in kW. */
 export const createRatedPowerRangeSetting =
-  (factor = 1.1, decimals = 1, colon = false) =>
+  (factor = 1.1, decimals = 1) =>
   (context: SettingContext): SettingRange =>
-    between(0, Number((ratedPowerOrAny(context) * factor).toFixed(decimals)), decimals, { colon });
+    between(0, Number((ratedPowerOrAny(context) * factor).toFixed(decimals)), decimals);
 
 /** How much a device may feed in, in kW; a negative end asks it to draw power. */
 export function getUpPowerPctRange(sn: SerialNumber, ratedPower: number): { start: number; end: number } {
@@ -34,5 +34,5 @@ const MOST_CURRENT = { 32: 100, 43: 300, '40 42': 30, 41: 150 };
 /** In amperes; the small machines of series 30 take less. */
 export function forceChargeCurrent({ sn }: SettingContext) {
   const isSmall = seriesOf(sn) === '30' && ['0', '1', '2', '3', '4', '5'].includes(powerCodeOf(sn));
-  return between(5, isSmall ? 25 : (ofSeries(MOST_CURRENT, sn) ?? 40), 1, { colon: true });
+  return between(5, isSmall ? 25 : (ofSeries(MOST_CURRENT, sn) ?? 40), 1);
 }

@@ -34,9 +34,9 @@ export function range(text: string, msgValue = `: ${text}`, msg = RANGE_MESSAGE)
 }
 
 /** A range worked out for a device. */
-export function between(min: number, max: number, decimals: number, { colon = false, blank = true } = {}): SettingRange {
+export function between(min: number, max: number, decimals: number, { blank = true } = {}): SettingRange {
   const text = `[${min.toFixed(decimals)},${blank ? ' ' : ''}${max.toFixed(decimals)}]`;
-  return { text, spans: [{ min, max }], decimals, msg: RANGE_MESSAGE, msgValue: colon ? `: ${text}` : text };
+  return { text, spans: [{ min, max }], decimals, msg: RANGE_MESSAGE, msgValue: `: ${text}` };
 }
 
 export const isInRange = ({ spans }: SettingRange, value: number) =>

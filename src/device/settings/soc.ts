@@ -53,7 +53,7 @@ const noConflict = (conflict: Conflict, channel: Channel): Pick<SettingDefinitio
 export const onGridFloorRules = (channel: Channel) => ({ range: getJoinStopSOC, ...noConflict(getJoinStopSOCConflict, channel) });
 export const offGridFloorRules = (channel: Channel) => ({ range: getJoinStopSOC, ...noConflict(getLeaveStopSOCConflict, channel) });
 export const chargeEndRules = (channel: Channel) => ({
-  range: range('[0.0, 100.0]', '[0.0, 100.0]'),
+  range: range('[0.0, 100.0]'),
   ...noConflict(getChargedEndSocConflict, channel),
 });
 

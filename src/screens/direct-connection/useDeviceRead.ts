@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { directConnect } from '../../core/base/records';
 import { useLatest } from '../../core/hooks/useLatest';
 import type { LinkFailure } from '../../device/link/line';
@@ -19,21 +19,29 @@ function tell(failure: LinkFailure) {
 
 /**
  * Reads registers of the connected device for a page. Gives all or nothing: a page never mixes the values of two moments. An answer to an
- * older question, or for a page that has gone, never comes.
+ * older question, or for a page that has gone, never comes. While the device has told nothing at all, `isUnanswered` is shown in place of
+ * its values; later failures are told in passing, as are all of a page that `needsNoAnswer`.
  */
-export function useDeviceRead() {
+export function useDeviceRead({ needsNoAnswer = false } = {}) {
   const latest = useLatest();
-  const { isLoading, start, end } = useLoading();
+  const { isLoading, isLate, start, end } = useLoading();
+  const [hasFailed, setFailed] = useState(false);
+  const isKnown = useRef(needsNoAnswer);
   const readDevice = useCallback(
     async (fields: string[], { inSilence = false } = {}): Promise<ReadValues | undefined> => {
       if (!inSilence) start();
       const { values, failure } = await latest(read(fields));
       end();
-      if (!failure || failure === 'refused') return values;
-      tell(failure);
+      const isAnswered = !failure || failure === 'refused';
+      setFailed(!isAnswered);
+      if (isAnswered) {
+        isKnown.current = true;
+        return values;
+      }
+      if (isKnown.current) tell(failure);
       return undefined;
     },
     [latest, start, end],
   );
-  return { isLoading, readDevice };
+  return { isLoading, isUnanswered: !isLoading && (hasFailed || isLate), readDevice };
 }

@@ -2,19 +2,22 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 const PATIENCE = 10_000;
 
-/** A sign that is on from `start` to `end`, and never longer than ten seconds: no device can lock a page. */
+/**
+ * A sign that is on from `start` to `end`, and never longer than ten seconds: no device can lock a page. What then still has not ended
+ * is late.
+ */
 export function useLoading(patience = PATIENCE) {
-  const [isLoading, setLoading] = useState(false);
+  const [state, setState] = useState<'still' | 'loading' | 'late'>('still');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const end = useCallback(() => {
     clearTimeout(timer.current);
-    setLoading(false);
+    setState('still');
   }, []);
   const start = useCallback(() => {
     clearTimeout(timer.current);
-    setLoading(true);
-    timer.current = setTimeout(() => setLoading(false), patience);
+    setState('loading');
+    timer.current = setTimeout(() => setState('late'), patience);
   }, [patience]);
   useEffect(() => () => clearTimeout(timer.current), []);
-  return { isLoading, start, end };
+  return { isLoading: state === 'loading', isLate: state === 'late', start, end };
 }

@@ -10,7 +10,7 @@ export interface BatteryConnectionProps {
 /** The way in which the batteries of an inverter are connected. The page below gets it and writes it. */
 export function useBatteryConnection({ route }: BatteryConnectionProps) {
   const { t } = useI18nFormat();
-  const [value, setValue] = useState(Number(route.params?.defaultValue?.value));
+  const [value, setValue] = useState(Number(route.params?.defaultValue?.value ?? Number.NaN));
   const option = batteryConnectionMethods.find((one) => one.value === value);
   return {
     options: batteryConnectionMethods,

@@ -73,8 +73,10 @@ export function BleLinkLostDialog() {
     StorageUtils.add('httpLogin', 'true');
   };
 
+  // Opened anew each time, it lies above a sheet that is open already.
+  if (!visible) return null;
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" visible={visible}>
+    <Modal transparent statusBarTranslucent animationType="fade" visible>
       <View style={[styles.mask, { opacity: 0.3 }]} />
       <View style={styles.wrapper}>
         {isOtherDevice ? (

@@ -116,7 +116,7 @@ export const batterySettings: SettingDefinition[] = [
     prejudgement: [hasBattery, hasBattery2],
     ...chargeEndRules(2),
   }),
-  num('BackupPowerSOC', 50017, 'directConnection.backupPowerSOC', '%', 10, range('[10.0, 100.0]', '[10.0, 100.0]'), {
+  num('BackupPowerSOC', 50017, 'directConnection.backupPowerSOC', '%', 10, range('[10.0, 100.0]'), {
     extraDesc: 'directConnection.backupPowerSOC.tip',
     prejudgement: bySeries({ 30: [is('DemandControlMode', 1), arm(8), dsp(4)], 44: [] }),
   }),

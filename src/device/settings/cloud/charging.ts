@@ -20,7 +20,7 @@ const independentPower = (context: SettingContext) => between(kW(context, 'minim
 function gridChargePower(context: SettingContext): SettingRange {
   const rated = kW(context, 'cpmaxchargepower');
   const text = rated ? `[0, ${rated}]` : '';
-  return { ...between(0, rated || MOST_KW, 0), text, msgValue: text };
+  return { ...between(0, rated || MOST_KW, 0), text, msgValue: text && `: ${text}` };
 }
 
 const dispatched = (...conditions: PrejudgementRule[]) => [series('44'), is('deviceRole', 0), ...conditions];

@@ -109,19 +109,19 @@ export const portSettings: SettingDefinition[] = [
     extraDesc: 'ImportPowerThresholdMode3Desc',
     prejudgement: byPowerOrSoc,
   }),
-  num('StartSocMode3', 21050, 'StartSocMode3', '%', 100, range('[0.00, 100.00]', '[0.00, 100.00]'), {
+  num('StartSocMode3', 21050, 'StartSocMode3', '%', 100, range('[0.00, 100.00]'), {
     prejudgement: [smartMode, is('ControlTypeMode3', 2)],
   }),
-  num('RecoverySocMode3', 21051, 'RecoverySocMode3', '%', 100, range('[0.00, 100.00]', '[0.00, 100.00]'), {
+  num('RecoverySocMode3', 21051, 'RecoverySocMode3', '%', 100, range('[0.00, 100.00]'), {
     extraDesc: 'RecoverySocMode3Desc',
     prejudgement: byPowerOrSoc,
   }),
-  num('OnceRunTimeMinMode3', 21042, 'OnceRunTimeMinMode3', 'min', 1, range('[0, 120]', '[0, 120]'), {
+  num('OnceRunTimeMinMode3', 21042, 'OnceRunTimeMinMode3', 'min', 1, range('[0, 120]'), {
     extraDesc: 'OnceRunTimeMinMode3Desc',
     prejudgement: byPowerOrSoc,
     settingValueRule: runTimeRule((once, context) => once >= runTime(context, 'OnedayRunTimeMaxMode3')),
   }),
-  num('OnedayRunTimeMaxMode3', 21044, 'OnedayRunTimeMaxMode3', 'min', 1, range('[1, 1440]', '[1, 1440]'), {
+  num('OnedayRunTimeMaxMode3', 21044, 'OnedayRunTimeMaxMode3', 'min', 1, range('[1, 1440]'), {
     extraDesc: 'OnedayRunTimeMaxMode3Desc',
     prejudgement: byPowerOrSoc,
     settingValueRule: runTimeRule((day, context) => day <= runTime(context, 'OnceRunTimeMinMode3')),

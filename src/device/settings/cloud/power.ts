@@ -119,7 +119,7 @@ export const powerSettings: SettingDefinition[] = [
     'directConnection.index.CTratio',
     ':1',
     1,
-    ({ sn }) => between(1, gen2StorageDevice(sn) ? 50000 : 6000, 0, { colon: true, blank: false }),
+    ({ sn }) => between(1, gen2StorageDevice(sn) ? 50000 : 6000, 0, { blank: false }),
     { prejudgement: ctRateShown },
   ),
   pick('MaxOutputPower', 25015, 'directConnection.powerControl.maxOutputPower', getMaxOutputPowerList, {

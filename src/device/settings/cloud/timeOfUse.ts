@@ -17,9 +17,9 @@ type Conditions = readonly PrejudgementRule[];
 
 function exportPower(context: SettingContext) {
   const { start, end } = getUpPowerPctRange(context.sn, ratedPowerOrAny(context));
-  return between(start, end, 3, { colon: true });
+  return between(start, end, 3);
 }
-const batteryPower = createRatedPowerRangeSetting(1.1, 1, true);
+const batteryPower = createRatedPowerRangeSetting();
 
 /** The firmware from which a time-of-use period has end SOCs of its own. */
 export const getToUSOCVersionRules = (sn: SerialNumber): Conditions => (isParamConfigV2(sn) ? [] : [arm('11.05'), dsp('4.04')]);

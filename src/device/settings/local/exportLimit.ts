@@ -33,7 +33,7 @@ export const exportLimitTitle = (context: SettingContext) =>
   isPercentage(context) ? 'directConnection.index.feedInGrid' : 'inverter.upPowerPct';
 export const exportLimitUnit = (context: SettingContext) => (isPercentage(context) ? '%' : 'kW');
 
-const ANY_POWER = range('[-5000.0, 5000.0]', '[-5000.0, 5000.0]');
+const ANY_POWER = range('[-5000.0, 5000.0]');
 
 export function dealUpPowerPctRange(context: SettingContext): SettingRange {
   if (isPercentage(context)) return between(-100, 100, 1);

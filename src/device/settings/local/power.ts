@@ -100,7 +100,7 @@ export const powerSettings: SettingDefinition[] = [
     'directConnection.index.CTratio',
     ':1',
     1,
-    ({ sn }) => between(1, ['43', '44'].includes(seriesOf(sn)) ? 10000 : 6000, 0, { colon: true, blank: false }),
+    ({ sn }) => between(1, ['43', '44'].includes(seriesOf(sn)) ? 10000 : 6000, 0, { blank: false }),
     { prejudgement: ctRateShown },
   ),
   pick('MaxOutputPower', 25015, 'directConnection.powerControl.maxOutputPower', getMaxOutputPowerList, {
@@ -123,7 +123,7 @@ export const powerSettings: SettingDefinition[] = [
     extraDesc: 'directConnection.maxPeakPower.tip',
     prejudgement: demandControlled,
   }),
-  num('BackupPowerSOC', 50017, 'directConnection.backupPowerSOC', '%', 10, range('[10.0, 100.0]', '[10.0, 100.0]'), {
+  num('BackupPowerSOC', 50017, 'directConnection.backupPowerSOC', '%', 10, range('[10.0, 100.0]'), {
     extraDesc: 'directConnection.backupPowerSOC.tip',
     prejudgement: demandControlled,
   }),

@@ -79,13 +79,13 @@ export default function BleConnection(props: ScreenProps<Params>) {
   }, [navigation, t, isOn, isFromBarcode]);
 
   const content = () => {
-    if (isOn === undefined || isGranted === undefined) return null;
-    if (!isOn || !isGranted) {
+    // The phone takes a moment to tell.
+    if (isOn === false || isGranted === false) {
       return (
         <View style={styles.middle}>
           <BluetoothPicture isOn={false} />
-          <Text style={styles.text}>{t(isGranted ? 'captureRods.turnOnBluetooth' : 'permisson.android.bluetooth')}</Text>
-          <TButton title={t(isGranted ? 'captureRods.enableBluetooth' : 'ToSetting')} onPress={turnOn} width={200} />
+          <Text style={styles.text}>{t(isGranted === false ? 'permisson.android.bluetooth' : 'captureRods.turnOnBluetooth')}</Text>
+          <TButton title={t(isGranted === false ? 'ToSetting' : 'captureRods.enableBluetooth')} onPress={turnOn} width={200} />
         </View>
       );
     }

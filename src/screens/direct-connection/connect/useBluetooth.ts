@@ -30,7 +30,7 @@ export function useBluetooth() {
     };
   }, [checkPermission]);
 
-  return { isOn, isGranted, turnOn: () => (isGranted ? ble.enable() : openAppSettings()) };
+  return { isOn, isGranted, turnOn: () => (isGranted === false ? openAppSettings() : ble.enable()) };
 }
 
 /** Battery cabinets are reached through their inverter. */

@@ -12,6 +12,7 @@ import { RefreshView } from '../../../ui/classic/RefreshView';
 import { useDeviceTab } from '../quit';
 import { isLoggerItself } from '../session';
 import type { ScreenProps } from '../types';
+import { Unanswered } from '../Unanswered';
 import { type ReadValues, useDeviceRead } from '../useDeviceRead';
 import { DirectTopology } from './DirectTopology';
 import { batteryCount, energyModuleFields, energyModuleRows, inverterFields, inverterRows, moduleFields, moduleRows } from './facts';
@@ -34,12 +35,13 @@ export default function DirectHome({ navigation, route }: ScreenProps<{ from?: s
   const { sn } = directConnect;
   const [known, setKnown] = useState<ReadValues>({});
   const [powerData, setPowerData] = useState<TopologyPowerData>();
-  const { isLoading, readDevice } = useDeviceRead();
+  const { isLoading, isUnanswered, readDevice } = useDeviceRead();
   useDeviceTab({ navigation });
 
   const refresh = useCallback(async () => {
     const values = await readDevice(fieldsToRead());
-    if (!values) return;
+    // Lines that go on moving would say that the numbers are of now.
+    if (!values) return setPowerData(undefined);
     setKnown((before) => ({ ...before, ...answered(values) }));
     const device = connectedDevice(values);
     const sources = flowSources(device, directConnect.antiRefluxState);
@@ -61,6 +63,7 @@ export default function DirectHome({ navigation, route }: ScreenProps<{ from?: s
     <View style={styles.page}>
       <RefreshView onRefresh={refresh}>
         {powerData && <DirectTopology powerData={powerData} />}
+        {isUnanswered && !powerData && <Unanswered onRetry={refresh} />}
         {isEnergyModule ? (
           <View style={styles.card}>
             <InfoList title={t('device.smartMeter')} options={energyModuleRows(known, t)} />

@@ -17,7 +17,7 @@ import { menuFields, menuFor, type SettingMenuRow } from './menu';
 export default function DirectSettingMenu({ navigation }: ScreenProps) {
   const { t } = useI18nFormat();
   const [values, setValues] = useState<ReadValues>({});
-  const { readDevice } = useDeviceRead();
+  const { readDevice } = useDeviceRead({ needsNoAnswer: true });
   useDeviceTab({ navigation });
 
   const readFields = useCallback(

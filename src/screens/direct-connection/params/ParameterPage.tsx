@@ -7,7 +7,6 @@ import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/classic/Card';
 import { ConfirmModal } from '../../../ui/classic/ConfirmModal';
-import { Empty } from '../../../ui/classic/Empty';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { RemindModal } from '../../../ui/classic/RemindModal';
 import { TButton } from '../../../ui/classic/TButton';
@@ -15,6 +14,7 @@ import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { ROLE } from '../home/powerFlow';
 import type { ScreenProps } from '../types';
+import { Unanswered } from '../Unanswered';
 import { CommandRow } from './CommandRow';
 import { SettingRows } from './SettingRow';
 import { SocBar } from './SocBar';
@@ -65,7 +65,7 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
   return (
     <View style={styles.page}>
       <RefreshView useKeyboardScroll bottomOffset={80} isLoading={cycle.isLoading} onRefresh={cycle.refresh}>
-        {cycle.isEmpty ? <Empty buttonText={t('base.retry')} onPress={cycle.refresh} /> : cards.map(card)}
+        {cycle.isUnanswered ? <Unanswered onRetry={cycle.refresh} /> : cards.map(card)}
       </RefreshView>
       {!(isSlave && slaveMaySet.length === 0) && (
         <TButton

@@ -30,7 +30,7 @@ interface Sending {
 /** The cycle of a parameter page: read, edit, confirm, write, read again. */
 export function useParameterPage(page: LocalPage) {
   const [state, dispatch] = useReducer(pageReducer, { page, changes: {} });
-  const { isLoading, readDevice } = useDeviceRead();
+  const { isLoading, isUnanswered, readDevice } = useDeviceRead();
   /** What is asked before the changes are sent. */
   const [questions, setQuestions] = useState<string[]>([]);
   const [refusal, setRefusal] = useState('');
@@ -72,8 +72,8 @@ export function useParameterPage(page: LocalPage) {
     canSend,
     change,
     isLoading,
-    /** Nothing came from the device yet, and nothing is on its way. */
-    isEmpty: !state.values && !isLoading,
+    /** There is nothing to show yet. */
+    isUnanswered: isUnanswered && !state.values,
     batteryNum: JudgeBatteryNum(context),
     refresh: () => {
       dispatch({ type: 'reset' });

@@ -13,6 +13,7 @@ import { OptionList } from '../options/OptionList';
 import { CommandRow } from '../params/CommandRow';
 import { SettingRows } from '../params/SettingRow';
 import type { ScreenProps } from '../types';
+import { Unanswered } from '../Unanswered';
 import { hasSecondBattery, stepTitles } from './steps';
 import { useQuickSetting } from './useQuickSetting';
 
@@ -42,16 +43,11 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
     });
   }, [navigation, t, step, isLast]);
 
-  const list = cards.length === 0 ? lists[step] : undefined;
-  const showsSuffix = step === 'batterySelect' && hasSecondBattery(context);
-  return (
-    <View style={styles.page}>
-      <View accessibilityRole="progressbar" aria-valuemin={1} aria-valuemax={steps.length} aria-valuenow={index + 1} style={styles.bars}>
-        {steps.map((one, position) => (
-          <View key={one} style={[styles.bar, position <= index && styles.done]} />
-        ))}
-      </View>
-      {list ? (
+  const content = () => {
+    if (setUp.isUnanswered) return <Unanswered onRetry={setUp.refresh} />;
+    const list = cards.length === 0 ? lists[step] : undefined;
+    if (list) {
+      return (
         <OptionList
           key={list}
           settingCode={list}
@@ -59,27 +55,40 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
           onPick={({ value, text }) => setUp.change(list, { value, valueName: text })}
           onRefresh={setUp.refresh}
         />
-      ) : (
-        <RefreshView useKeyboardScroll bottomOffset={80} onRefresh={setUp.refresh}>
-          {cards.map((settings) => (
-            <Card key={settings[0].key} containerStyle={styles.card} contentStyle={styles.content}>
-              <SettingRows>
-                {settings.map((setting) => (
-                  <CommandRow
-                    key={setting.key}
-                    setting={setting}
-                    context={context}
-                    suffix={showsSuffix ? setting.title_suffix : undefined}
-                    message={messages[setting.key]}
-                    navigation={navigation}
-                    onChange={setUp.change}
-                  />
-                ))}
-              </SettingRows>
-            </Card>
-          ))}
-        </RefreshView>
-      )}
+      );
+    }
+    const showsSuffix = step === 'batterySelect' && hasSecondBattery(context);
+    return (
+      <RefreshView useKeyboardScroll bottomOffset={80} onRefresh={setUp.refresh}>
+        {cards.map((settings) => (
+          <Card key={settings[0].key} containerStyle={styles.card} contentStyle={styles.content}>
+            <SettingRows>
+              {settings.map((setting) => (
+                <CommandRow
+                  key={setting.key}
+                  setting={setting}
+                  context={context}
+                  suffix={showsSuffix ? setting.title_suffix : undefined}
+                  message={messages[setting.key]}
+                  navigation={navigation}
+                  onChange={setUp.change}
+                />
+              ))}
+            </SettingRows>
+          </Card>
+        ))}
+      </RefreshView>
+    );
+  };
+
+  return (
+    <View style={styles.page}>
+      <View accessibilityRole="progressbar" aria-valuemin={1} aria-valuemax={steps.length} aria-valuenow={index + 1} style={styles.bars}>
+        {steps.map((one, position) => (
+          <View key={one} style={[styles.bar, position <= index && styles.done]} />
+        ))}
+      </View>
+      <View style={styles.fill}>{content()}</View>
       <View style={[styles.footer, { paddingBottom: bottom }]}>
         <TButton
           isBorder
@@ -106,6 +115,7 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: AppTheme.bgColor },
+  fill: { flex: 1 },
   skip: { marginRight: 16 },
   skipText: { fontSize: 14, color: '#fff' },
   bars: { flexDirection: 'row', gap: 8, marginHorizontal: 16, marginTop: 16 },

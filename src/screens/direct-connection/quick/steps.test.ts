@@ -2,7 +2,7 @@ import { directConnect } from '../../../core/base/records';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localValues } from '../../../device/settings/local/localSetting';
 import type { Changes } from '../../../device/settings/types';
-import { rowsOf, stepsOf, valuesToWrite } from './steps';
+import { asRead, rowsOf, stepsOf, valuesToWrite } from './steps';
 
 const connect = (machine: string, role = 0, arm = 9, dsp = 5, kind = '1') => {
   Object.assign(directConnect, { sn: `A1${kind}24070012${machine}017`, deviceRole: role, armVer: arm, dspVer: dsp });
@@ -24,6 +24,12 @@ test('a step writes its changes, and the rest to the digit', () => {
   expect(written({})).toEqual({ antiRefluxState: 1, upPowerPct: 504, powerFromGrid: 200, breakPoint: 1 });
   const changes = { compensate: { value: 0 }, breakPoint: { value: 0 }, powerFromGrid: { value: null, valueName: '' } };
   expect(written(changes)).toEqual({ antiRefluxState: 1, upPowerPct: 504, compensate: 0, breakPoint: 0 });
+  // Going back after the write, with no new answer from the device.
+  const later = asRead({ antiRefluxState: 1, upPowerPct: 600, powerFromGrid: 123, breakPoint: 1 });
+  expect(valuesToWrite('preventBackflow', connectedDevice(localValues(later, connectedDevice())), later)).toMatchObject({
+    upPowerPct: 600,
+    powerFromGrid: 123,
+  });
   // Typed wrongly, then hidden.
   const hidden = { antiRefluxState: { value: 0 }, upPowerPct: { value: 32767, valueName: '9999' } };
   expect(written(hidden)).toMatchObject({ antiRefluxState: 0, upPowerPct: 504 });

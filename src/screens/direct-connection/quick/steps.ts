@@ -130,6 +130,12 @@ function isWrong(code: string, context: SettingContext): boolean {
   return !!setting && messageOf(setting, context) !== '';
 }
 
+const gainOf = (code: string) => getRegisterByAddress(parseProtocol(code) ?? Number.NaN)?.gain ?? 1;
+
+/** What the device holds after a write, as a read would tell it. */
+export const asRead = (written: FieldValues): DeviceValues =>
+  Object.fromEntries(Object.entries(written).map(([code, value]) => [code, Number(value) / gainOf(code)]));
+
 /**
  * What a step writes: its changes, and the rest as the device holds it, to the digit. `read` is what the device answered; a register that
  * holds 0 is left alone.
@@ -138,8 +144,7 @@ export function valuesToWrite(step: StepName, context: SettingContext, read: Dev
   const entries = codesOf(step, context).flatMap((code): [string, unknown][] => {
     const change = context.changes?.[code];
     if (change && !isWrong(code, context)) return change.valueName === '' || (change.value ?? '') === '' ? [] : [[code, change.value]];
-    const gain = getRegisterByAddress(parseProtocol(code) ?? Number.NaN)?.gain ?? 1;
-    const held = floatCalculator.accMul(asNumber(read[code]), gain);
+    const held = floatCalculator.accMul(asNumber(read[code]), gainOf(code));
     return held ? [[code, held]] : [];
   });
   return Object.fromEntries(entries) as FieldValues;

@@ -12,7 +12,7 @@ import { showToast } from '../../../ui/classic/Toast';
 import type { ScreenProps } from '../types';
 import { type ReadValues, useDeviceRead } from '../useDeviceRead';
 import { useLoading } from '../useLoading';
-import { codesOf, messageOf, rowsOf, stepsOf, valuesToWrite } from './steps';
+import { asRead, codesOf, messageOf, rowsOf, stepsOf, valuesToWrite } from './steps';
 
 const WRITE_PATIENCE = 20_000;
 
@@ -22,7 +22,7 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
   const [index, setIndex] = useState(0);
   const [read, setRead] = useState<ReadValues>();
   const [changes, setChanges] = useState<Changes>({});
-  const { isLoading, readDevice } = useDeviceRead();
+  const { isLoading, isUnanswered, readDevice } = useDeviceRead();
   const { isLoading: isSending, start, end } = useLoading(WRITE_PATIENCE);
   const latest = useLatest();
 
@@ -65,12 +65,15 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
     if (Object.keys(values).length > 0) {
       start();
       const { results } = await latest(write(values));
+      const isWritten = Object.keys(values).every((code) => results[code] === 1);
+      if (isWritten && values.breakPoint) await latest(handleRTCSetting());
       end();
-      if (Object.keys(values).some((code) => results[code] !== 1)) {
+      if (!isWritten) {
         showToast({ title: i18nFormat('directConnection.notSaved'), type: 'error', duration: 3000 });
         return readAll();
       }
-      if (values.breakPoint) await latest(handleRTCSetting());
+      // Should the next read fail, going back must not write the old values again.
+      setRead((now) => ({ ...now, ...asRead(values) }) as ReadValues);
     }
     const written = codesOf(step, context);
     setChanges((now) => Object.fromEntries(Object.entries(now).filter(([code]) => !written.includes(code))));
@@ -89,6 +92,7 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
     messages,
     change,
     isLoading,
+    isUnanswered: isUnanswered && !read,
     isSending,
     canGoOn: !!read && !isSending && Object.values(messages).every((message) => !message),
     forward,
