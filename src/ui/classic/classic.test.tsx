@@ -3,6 +3,7 @@ import type { ReactElement } from 'react';
 import { ScrollView } from 'react-native';
 import { Provider } from 'react-redux';
 import { store } from '../../core/store';
+import { Wheel } from '../shared/Wheel';
 import { ConfirmModal } from './ConfirmModal';
 import { DatePickerSelect } from './DatePickerSelect';
 import { FormModal, formWidth } from './FormModal';
@@ -112,6 +113,16 @@ test('a confirm while the wheels still turn hands back the rows that are seen', 
   wait(0);
   wait(1);
   expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ index: [1, 2] }));
+});
+
+test('a late report of the first layout does not turn a wheel back', () => {
+  const wheel = (index: number) => <Wheel items={['1 h', '2 h', '3 h']} index={index} onChange={() => {}} itemHeight={48} height={240} />;
+  const { rerender, UNSAFE_getByType } = render(wheel(0));
+  const { onLayout } = UNSAFE_getByType(ScrollView).props;
+  rerender(wheel(2));
+  const { scrollTo } = UNSAFE_getByType(ScrollView).instance;
+  onLayout();
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 96, animated: false });
 });
 
 describe('date bar', () => {

@@ -152,7 +152,8 @@ export function Wheel({ items, index, onChange, itemHeight, height, label, itemS
       <ScrollView
         ref={scroll}
         contentOffset={{ x: 0, y: selected * itemHeight }}
-        onLayout={() => scrollTo(selected, false)}
+        // Before its first layout a wheel cannot scroll. This may be told after newer drawings: the offset is up to date, `selected` not.
+        onLayout={() => scroll.current?.scrollTo({ y: offset.current, animated: false })}
         onScroll={onScroll}
         onScrollBeginDrag={setDragging(true)}
         onScrollEndDrag={setDragging(false)}
