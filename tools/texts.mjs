@@ -1,5 +1,5 @@
 // Checks the texts of the app and writes the list of text files of each language.
-//   node tools/texts.mjs          names what is wrong; fails on a key that no English row has
+//   node tools/texts.mjs          names what is wrong; fails on a key without a row and on a row without a translation
 //   node tools/texts.mjs --unused also names the rows that no code asks for
 //   node tools/texts.mjs --index  only writes src/i18n/texts/<language>/index.ts
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -90,7 +90,7 @@ for (const language of languages) {
   const foreign = new RegExp(`(?![a-z\\p{Script=Greek}${letters[language]}])\\p{L}`, 'iu');
   const absent = keys.filter((key) => !rows[key]);
   if (absent.length)
-    remarks.push(
+    faults.push(
       `${language}: ${absent.length} of ${keys.length} texts missing (${absent.slice(0, 5).join(', ')}${absent.length > 5 ? ' …' : ''})`,
     );
   for (const [key, text] of Object.entries(rows)) {
