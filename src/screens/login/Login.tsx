@@ -140,7 +140,11 @@ export default function Login(props: SignInProps) {
               />
               <Text style={styles.small}>{t('login.rememberMe')}</Text>
             </TouchView>
-            <Text role="link" style={{ color }} onPress={() => navigation.navigate('login/forgetPwd', { account: page.account })}>
+            <Text
+              role="link"
+              style={[styles.link, { color }]}
+              onPress={() => navigation.navigate('login/forgetPwd', { account: page.account })}
+            >
               {t('login.forgetPwd')}
             </Text>
           </View>
@@ -203,8 +207,8 @@ const styles = myStyleSheet.create({
   choice: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   choiceText: { color: '#111', fontSize: 14 },
   card: { backgroundColor: '#fff', borderRadius: 12, paddingHorizontal: 16, boxShadow: '0 4px 24px rgba(17, 17, 17, 0.08)' },
-  heading: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingTop: 20, paddingBottom: 8 },
-  title: { fontSize: 24, fontWeight: 'bold', color: '#111' },
+  heading: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 12, paddingTop: 20, paddingBottom: 8 },
+  title: { flexShrink: 1, fontSize: 24, fontWeight: 'bold', color: '#111' },
   account: { zIndex: 2 },
   history: {
     position: 'absolute',
@@ -218,7 +222,8 @@ const styles = myStyleSheet.create({
     paddingVertical: 4,
   },
   entry: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 14, color: '#333' },
-  options: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', marginVertical: 20 },
+  options: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 12, marginVertical: 20 },
+  link: { flexShrink: 1, textAlign: 'right' },
   small: { fontSize: 14, color: '#646464' },
   agreement: { marginTop: 16, marginBottom: 20 },
   onSite: { alignSelf: 'flex-end', marginTop: 16 },
