@@ -109,23 +109,27 @@ function currentInfo(call: Call): StationCurrentInfo {
   };
 }
 
-/** What the cloud calls the series, in the languages that the pictures are looked at in. */
-const labels: Record<string, [en: string, de: string, zh: string]> = {
-  PV_POWER: ['PV', 'PV', '光伏'],
-  BATTERY_POWER: ['Battery', 'Batterie', '电池'],
-  METER_POWER: ['Grid', 'Netz', '电网'],
-  LOAD_POWER: ['Load', 'Verbrauch', '负载'],
-  CP_CHARGER_OUT_POWER: ['EV charger', 'Wallbox', '充电桩'],
-  DIESEL_GENERATOR_POWER: ['Diesel generator', 'Dieselgenerator', '柴油发电机'],
-  PV_GENERATOR_ELECTRICITY: ['Generation', 'Erzeugung', '发电量'],
-  USE_ELECTRICITY: ['Consumption', 'Verbrauch', '用电量'],
-  BUY_ELECTRICITY: ['Import', 'Netzbezug', '购电量'],
-  SELL_ELECTRICITY: ['Feed-in', 'Einspeisung', '馈网量'],
-  BATTERY_CHARGE_ELECTRICITY: ['Battery charged', 'Batterie geladen', '充电量'],
-  ELEC_PRICE: ['Price', 'Preis', '电价'],
-  BATTERY_DISCHARGE_ELECTRICITY: ['Battery discharged', 'Batterie entladen', '放电量'],
+const languages = ['en', 'es', 'pl', 'pt', 'zh', 'de', 'it', 'cs', 'hu', 'sv', 'fr'];
+/** What the cloud calls the series, in the order of `languages`. */
+const labels: Record<string, string> = {
+  PV_POWER: 'PV|FV|PV|FV|光伏|PV|FV|FV|Napelem|Sol|PV',
+  BATTERY_POWER: 'Battery|Batería|Bateria|Bateria|电池|Batterie|Batteria|Baterie|Akkumulátor|Batteri|Batterie',
+  METER_POWER: 'Grid|Red|Sieć|Rede|电网|Netz|Rete|Síť|Hálózat|Nät|Réseau',
+  LOAD_POWER: 'Load|Consumo|Odbiorniki|Consumo|负载|Verbrauch|Carico|Spotřeba|Fogyasztás|Förbrukning|Consommation',
+  CP_CHARGER_OUT_POWER:
+    'EV charger|Cargador VE|Ładowarka EV|Carregador VE|充电桩|Wallbox|Wallbox|Wallbox|Autótöltő|Laddbox|Borne de recharge',
+  DIESEL_GENERATOR_POWER:
+    'Diesel generator|Generador diésel|Agregat diesla|Gerador diesel|柴油发电机|Dieselgenerator|Generatore diesel|Dieselagregát|Dízelgenerátor|Dieselaggregat|Groupe diesel',
+  PV_GENERATOR_ELECTRICITY: 'Generation|Generación|Produkcja|Produção|发电量|Erzeugung|Produzione|Výroba|Termelés|Produktion|Production',
+  USE_ELECTRICITY: 'Consumption|Consumo|Zużycie|Consumo|用电量|Verbrauch|Consumo|Spotřeba|Fogyasztás|Förbrukning|Consommation',
+  BUY_ELECTRICITY: 'Import|Compra|Pobór|Compra|购电量|Netzbezug|Prelievo|Odběr|Vételezés|Inköp|Achat',
+  SELL_ELECTRICITY: 'Feed-in|Vertido|Oddawanie|Injeção|馈网量|Einspeisung|Immissione|Dodávka|Betáplálás|Inmatning|Injection',
+  BATTERY_CHARGE_ELECTRICITY: 'Battery charged|Carga|Ładowanie|Carga|充电量|Batterie geladen|Carica|Nabíjení|Töltés|Laddning|Charge',
+  BATTERY_DISCHARGE_ELECTRICITY:
+    'Battery discharged|Descarga|Rozładowanie|Descarga|放电量|Batterie entladen|Scarica|Vybíjení|Kisütés|Urladdning|Décharge',
+  ELEC_PRICE: 'Price|Precio|Cena|Preço|电价|Preis|Prezzo|Cena|Ár|Pris|Prix',
 };
-const labelOf = ({ headers }: Call, key: string) => labels[key]?.[Math.max(0, ['en', 'de', 'zh'].indexOf(headers.lang))] ?? key;
+const labelOf = ({ headers }: Call, key: string) => labels[key]?.split('|')[Math.max(0, languages.indexOf(headers.lang))] ?? key;
 
 type Series = { key: string; unit: string; values: (number | null)[] };
 
