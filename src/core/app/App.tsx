@@ -40,22 +40,31 @@ const light = { ...DefaultTheme, fonts };
 const dark = { ...DarkTheme, fonts, colors: { ...DarkTheme.colors, background: AppTheme.newBgColor, text: '#FFFFFF' } };
 
 export function App() {
-  const [start, setStart] = useState<Awaited<ReturnType<typeof begin>>>();
+  // With the very first drawing, so that the phone and the cloud are asked while the rest of the code is still being read.
+  const [beginning] = useState(begin);
+  const [start, setStart] = useState<Awaited<typeof beginning>>();
   useEffect(() => {
-    begin().then(setStart);
-  }, []);
+    beginning.then(setStart);
+  }, [beginning]);
 
-  if (!start) return null;
   return (
     <Provider store={store}>
-      <PageStyleProvider stored={start.style}>
-        <AppInner firstPage={start.firstPage} />
-      </PageStyleProvider>
+      <GestureHandlerRootView style={styles.root}>
+        <KeyboardArea>
+          <SafeAreaProvider>
+            {start && (
+              <PageStyleProvider stored={start.style}>
+                <Pages firstPage={start.firstPage} />
+              </PageStyleProvider>
+            )}
+          </SafeAreaProvider>
+        </KeyboardArea>
+      </GestureHandlerRootView>
     </Provider>
   );
 }
 
-function AppInner({ firstPage }: { firstPage?: FirstPage }) {
+function Pages({ firstPage }: { firstPage?: FirstPage }) {
   const { isNewUI } = useUITheme();
   const forceDarkTheme = useAppSelector(({ app }) => app.forceDarkTheme);
   const [route, setRoute] = useState('loading');
@@ -71,32 +80,28 @@ function AppInner({ firstPage }: { firstPage?: FirstPage }) {
   };
 
   return (
-    <GestureHandlerRootView style={styles.root}>
-      <KeyboardArea>
-        <SafeAreaProvider>
-          <View style={styles.root}>
-            <StatusBar style="light" />
-            <NavigationContainer
-              ref={navigationRef}
-              theme={isDark ? dark : light}
-              documentTitle={{ enabled: false }}
-              initialState={firstPage && { index: firstPage.pages.length - 1, routes: firstPage.pages }}
-              onReady={() => {
-                if (!firstPage) return;
-                pageShown();
-                firstPage.settle();
-              }}
-              onStateChange={pageShown}
-            >
-              <AppStack />
-            </NavigationContainer>
-            <Toast />
-            <Overlays route={route} />
-          </View>
-          <RootToastHost />
-        </SafeAreaProvider>
-      </KeyboardArea>
-    </GestureHandlerRootView>
+    <>
+      <View style={styles.root}>
+        <StatusBar style="light" />
+        <NavigationContainer
+          ref={navigationRef}
+          theme={isDark ? dark : light}
+          documentTitle={{ enabled: false }}
+          initialState={firstPage && { index: firstPage.pages.length - 1, routes: firstPage.pages }}
+          onReady={() => {
+            if (!firstPage) return;
+            pageShown();
+            firstPage.settle();
+          }}
+          onStateChange={pageShown}
+        >
+          <AppStack />
+        </NavigationContainer>
+        <Toast />
+        <Overlays route={route} />
+      </View>
+      <RootToastHost />
+    </>
   );
 }
 

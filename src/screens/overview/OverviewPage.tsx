@@ -2,6 +2,7 @@ import { type ComponentType, type ReactElement, type ReactNode, useState } from 
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { type SharedValue, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { NetworkLost } from '../../assets/images/EmptyPictures';
+import { useIsDrawn } from '../../core/hooks/useIsDrawn';
 import { useI18nFormat } from '../../i18n';
 import { RefreshView } from '../../ui/classic/RefreshView';
 import type { OverviewProps } from './ownerOverview';
@@ -38,6 +39,7 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
     scrollOffsetY.value = contentOffset.y;
   });
   const [datePickerOffset, setDatePickerOffset] = useState(0);
+  const isDrawn = useIsDrawn();
 
   if (isEmpty) {
     const create = () => navigation.navigate('/station/create');
@@ -64,9 +66,9 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
       {/* Marks where the date bar begins: what sticks has a wrapper, and measures its place in that. */}
       <View onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />
       <AnimatedHeader animHeaderValue={scrollOffsetY} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
-        {dateBar}
+        {isDrawn && dateBar}
       </AnimatedHeader>
-      {children}
+      {isDrawn && children}
     </RefreshView>
   );
 }
