@@ -1,8 +1,11 @@
 import { useI18nFormat } from '../../i18n';
 import { Empty } from '../../ui/classic/Empty';
+import { LoadingIndicator } from '../../ui/classic/LoadingIndicator';
+import type { Silence } from './useDeviceRead';
 
 /** Stands for what the device has not told. */
-export function Unanswered({ onRetry }: { onRetry: () => void }) {
+export function Unanswered({ silence, onRetry }: { silence: Silence; onRetry: () => void }) {
   const { t } = useI18nFormat();
+  if (silence === 'late') return <LoadingIndicator />;
   return <Empty text={t('login.connectFail')} buttonText={t('base.retry')} onPress={onRetry} />;
 }

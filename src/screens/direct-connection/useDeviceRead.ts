@@ -11,6 +11,9 @@ import { useLoading } from './useLoading';
 /** Null where the device refuses a register. */
 export type ReadValues = Record<string, FieldValue>;
 
+/** Why there is no answer: it is still on its way, or none will come. */
+export type Silence = 'late' | 'failed';
+
 /** The cloud's failures are told by the HTTP client, a lost Bluetooth link by its dialog. */
 function tell(failure: LinkFailure) {
   const isTold = directConnect.httpLogin || (failure === 'closed' && !directConnect.isTcp);
@@ -19,8 +22,8 @@ function tell(failure: LinkFailure) {
 
 /**
  * Reads registers of the connected device for a page. Gives all or nothing: a page never mixes the values of two moments. An answer to an
- * older question, or for a page that has gone, never comes. While the device has told nothing at all, `isUnanswered` is shown in place of
- * its values; later failures are told in passing, as are all of a page that `needsNoAnswer`.
+ * older question, or for a page that has gone, never comes. While the device has told nothing at all, `Unanswered` stands in place of its
+ * values; later failures are told in passing, as are all of a page that `needsNoAnswer`.
  */
 export function useDeviceRead({ needsNoAnswer = false } = {}) {
   const latest = useLatest();
@@ -43,5 +46,6 @@ export function useDeviceRead({ needsNoAnswer = false } = {}) {
     },
     [latest, start, end],
   );
-  return { isLoading, isUnanswered: !isLoading && (hasFailed || isLate), readDevice };
+  const silence: Silence | undefined = isLate ? 'late' : hasFailed && !isLoading ? 'failed' : undefined;
+  return { isLoading, silence, readDevice };
 }

@@ -52,7 +52,7 @@ export function rowsOf(list: readonly SendItem[], state: SendState, device: Devi
     const showsSuffix = suffix === '#2' || hasTwoBatteries(device);
     return {
       key: item.settingCode,
-      title: t(textOf(item.title)) + (showsSuffix ? suffix : ''),
+      title: t(textOf(item.title)) + (showsSuffix && suffix ? ` ${suffix}` : ''),
       value: valueText(item, t, textOf),
       mark: state.isSending ? 'sending' : state.results[item.settingCode] === 1 ? 'done' : 'failed',
     };

@@ -35,7 +35,7 @@ export default function DirectHome({ navigation, route }: ScreenProps<{ from?: s
   const { sn } = directConnect;
   const [known, setKnown] = useState<ReadValues>({});
   const [powerData, setPowerData] = useState<TopologyPowerData>();
-  const { isLoading, isUnanswered, readDevice } = useDeviceRead();
+  const { isLoading, silence, readDevice } = useDeviceRead();
   useDeviceTab({ navigation });
 
   const refresh = useCallback(async () => {
@@ -63,7 +63,7 @@ export default function DirectHome({ navigation, route }: ScreenProps<{ from?: s
     <View style={styles.page}>
       <RefreshView onRefresh={refresh}>
         {powerData && <DirectTopology powerData={powerData} />}
-        {isUnanswered && !powerData && <Unanswered onRetry={refresh} />}
+        {silence && !powerData && <Unanswered silence={silence} onRetry={refresh} />}
         {isEnergyModule ? (
           <View style={styles.card}>
             <InfoList title={t('device.smartMeter')} options={energyModuleRows(known, t)} />

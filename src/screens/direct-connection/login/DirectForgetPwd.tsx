@@ -18,6 +18,7 @@ export default function DirectForgetPwd(props: ScreenProps<PasswordPageParams>) 
 
   const codeError = (code = '') => {
     if (!isValidCheckCode(code)) return t('device.codeFormat');
+    if (device[checkCode] === undefined) return t('login.fail');
     return code === registerText(device[checkCode]) ? '' : t('device.codeError');
   };
   const rows: FormItemOption[] = [

@@ -61,6 +61,7 @@ export default function DirectUserLogin(props: DeviceLoginProps) {
         title={t('base.tip')}
         content={t('NetworkError')}
         cancelBtn={false}
+        confirmText={t('message.close')}
         confirm={page.closeOffline}
       />
     </View>

@@ -18,18 +18,28 @@ export interface PasswordPageParams {
 }
 
 const READ_AGAIN = 30_000;
+const TRY_AGAIN = 3000;
 
-/** What the page shows of the device. It is read once more after a while: devices hang up when they hear nothing for long. */
+/**
+ * What the page shows of the device, asked for until it answers. It is read once more after a while: devices hang up when they hear nothing
+ * for long.
+ */
 export function useDeviceFacts(fields: string[]): ReadValues {
   const [values, setValues] = useState<ReadValues>({});
   const latest = useLatest();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the fields follow from the route and stay
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const readFacts = async () => setValues((await latest(read(fields))).values);
-    readFacts().then(() => {
-      timer = setTimeout(readFacts, READ_AGAIN);
-    });
+    const readFacts = async (isFirst: boolean) => {
+      const { values: answer, failure } = await latest(read(fields));
+      if (failure && failure !== 'refused') {
+        timer = setTimeout(readFacts, TRY_AGAIN, isFirst);
+        return;
+      }
+      setValues(answer);
+      if (isFirst) timer = setTimeout(readFacts, READ_AGAIN, false);
+    };
+    readFacts(true);
     return () => clearTimeout(timer);
   }, [latest]);
   return values;

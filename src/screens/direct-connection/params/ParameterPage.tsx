@@ -65,7 +65,7 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
   return (
     <View style={styles.page}>
       <RefreshView useKeyboardScroll bottomOffset={80} isLoading={cycle.isLoading} onRefresh={cycle.refresh}>
-        {cycle.isUnanswered ? <Unanswered onRetry={cycle.refresh} /> : cards.map(card)}
+        {cycle.silence ? <Unanswered silence={cycle.silence} onRetry={cycle.refresh} /> : cards.map(card)}
       </RefreshView>
       {!(isSlave && slaveMaySet.length === 0) && (
         <TButton

@@ -30,7 +30,7 @@ interface Sending {
 /** The cycle of a parameter page: read, edit, confirm, write, read again. */
 export function useParameterPage(page: LocalPage) {
   const [state, dispatch] = useReducer(pageReducer, { page, changes: {} });
-  const { isLoading, isUnanswered, readDevice } = useDeviceRead();
+  const { isLoading, silence, readDevice } = useDeviceRead();
   /** What is asked before the changes are sent. */
   const [questions, setQuestions] = useState<string[]>([]);
   const [refusal, setRefusal] = useState('');
@@ -73,7 +73,7 @@ export function useParameterPage(page: LocalPage) {
     change,
     isLoading,
     /** There is nothing to show yet. */
-    isUnanswered: isUnanswered && !state.values,
+    silence: state.values ? undefined : silence,
     batteryNum: JudgeBatteryNum(context),
     refresh: () => {
       dispatch({ type: 'reset' });

@@ -44,7 +44,7 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
   }, [navigation, t, step, isLast]);
 
   const content = () => {
-    if (setUp.isUnanswered) return <Unanswered onRetry={setUp.refresh} />;
+    if (setUp.silence) return <Unanswered silence={setUp.silence} onRetry={setUp.refresh} />;
     const list = cards.length === 0 ? lists[step] : undefined;
     if (list) {
       return (

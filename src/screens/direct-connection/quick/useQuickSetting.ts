@@ -22,7 +22,7 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
   const [index, setIndex] = useState(0);
   const [read, setRead] = useState<ReadValues>();
   const [changes, setChanges] = useState<Changes>({});
-  const { isLoading, isUnanswered, readDevice } = useDeviceRead();
+  const { isLoading, silence, readDevice } = useDeviceRead();
   const { isLoading: isSending, start, end } = useLoading(WRITE_PATIENCE);
   const latest = useLatest();
 
@@ -92,7 +92,8 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
     messages,
     change,
     isLoading,
-    isUnanswered: isUnanswered && !read,
+    /** There is nothing to show yet. */
+    silence: read ? undefined : silence,
     isSending,
     canGoOn: !!read && !isSending && Object.values(messages).every((message) => !message),
     forward,
