@@ -1,7 +1,14 @@
 import { type ReactNode, type Ref, useCallback, useImperativeHandle, useMemo } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Platform, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { type SharedValue, useAnimatedReaction, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import Animated, {
+  cancelAnimation,
+  type SharedValue,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+} from 'react-native-reanimated';
 import { AppTheme } from '../../theme';
 import { BUTTON_WIDTH, draggedOffset, openOffset, opensOnRelease } from '../shared/swipe';
 import { CircleButton } from './CircleButton';
@@ -30,6 +37,13 @@ type Props<Item> = {
 
 const OPENING = { mass: 1, damping: 20, stiffness: 100 };
 const CLOSING = { mass: 1, damping: 20, stiffness: 150 };
+
+/** A spring started over a running one stops short of its end. */
+function spring(value: SharedValue<number>, to: number) {
+  'worklet';
+  cancelAnimation(value);
+  value.set(withSpring(to, to === 0 ? CLOSING : OPENING));
+}
 
 /** Cards that show round buttons behind them when they are swiped left; at most one is open. */
 export function SwipeableList<Item>({
@@ -67,11 +81,10 @@ function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProp
   const translateX = useSharedValue(0);
   const start = useSharedValue(0);
 
-  // The one place that closes the card: a spring started over another one would stop short.
   useAnimatedReaction(
     () => activeId.get(),
     (active) => {
-      if (active !== id && translateX.get() !== 0) translateX.set(withSpring(0, CLOSING));
+      if (active !== id && translateX.get() !== 0) spring(translateX, 0);
     },
   );
 
@@ -89,10 +102,10 @@ function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProp
         .onUpdate(({ translationX }) => translateX.set(draggedOffset(translationX + start.get(), open)))
         .onEnd(({ velocityX }) => {
           if (opensOnRelease(translateX.get(), velocityX, open)) {
-            translateX.set(withSpring(open, OPENING));
+            spring(translateX, open);
             activeId.set(id);
           } else if (activeId.get() === id) activeId.set(null);
-          else translateX.set(withSpring(0, CLOSING));
+          else spring(translateX, 0);
         }),
     [activeId, id, open, start, translateX],
   );
@@ -102,8 +115,9 @@ function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProp
 
   // The keyboard and screen readers reach the buttons without a swipe.
   const show = () => {
+    if (activeId.get() === id) return;
     activeId.set(id);
-    translateX.set(withSpring(open, OPENING));
+    spring(translateX, open);
   };
   const act = (button: SwipeAction<Item>) => {
     activeId.set(null);
@@ -138,7 +152,8 @@ function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProp
 
 const styles = StyleSheet.create({
   list: { minHeight: 100 },
-  card: { marginBottom: 16, overflow: 'hidden' },
+  // A browser scrolls a hidden overflow to the button that gets the focus, and the card would stay out of its place.
+  card: { marginBottom: 16, overflow: Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden' },
   buttons: { position: 'absolute', top: 0, bottom: 0, right: 0, flexDirection: 'row', alignItems: 'center' },
   button: { width: BUTTON_WIDTH, alignItems: 'center' },
   // The disc of the picture stands a little above and left of its middle.
