@@ -1,3 +1,4 @@
+import { isWexMor } from '../../../core/base/records';
 import { getHighByte, registerText } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import type { DeviceValues } from '../../../device/settings/types';
@@ -13,6 +14,14 @@ export interface PasswordPlace {
   /** An energy module. */
   isTBQ: boolean;
 }
+
+/** Who and what the device is. */
+export const identity = [
+  'SN',
+  ...(isWexMor ? ['ODM_SN'] : []),
+  ...['antiRefluxState', 'deviceRole', 'firmwareVersion', 'internalFirmwareVersion', 'CommunicationMode'],
+  ...['DeviceSN', 'protocolVersion', 'ModuleFirmwareVersionMain', 'ModuleFirmwareVersionInner'],
+];
 
 const asVersion = (version: unknown) => Number(version) || 0;
 export const getTBQEspMajorVersion = (version: unknown) => getHighByte(asVersion(version));

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Config } from '../../../core/base/config';
-import { directConnect, isWexMor } from '../../../core/base/records';
+import { directConnect } from '../../../core/base/records';
 import { StorageUtils } from '../../../core/base/storage';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { useReturnedValue } from '../../../core/returnValue';
@@ -21,6 +21,7 @@ import {
   getDirectLoginPasswordReadParams,
   getDirectLoginShowPWD,
   getDirectLoginStoredPassword,
+  identity,
   type LoginRole,
 } from './loginRegisters';
 import type { ChangedPassword } from './useNewPassword';
@@ -32,14 +33,6 @@ export type DeviceLoginProps = ScreenProps<{
   /** Absent over Wi-Fi. */
   device?: { id: string; name: string };
 }>;
-
-/** Who and what the device is. */
-const identity = [
-  'SN',
-  ...(isWexMor ? ['ODM_SN'] : []),
-  ...['antiRefluxState', 'deviceRole', 'firmwareVersion', 'internalFirmwareVersion', 'CommunicationMode'],
-  ...['DeviceSN', 'protocolVersion', 'ModuleFirmwareVersionMain', 'ModuleFirmwareVersionInner'],
-];
 
 const refuse = (key: string) => showToast({ title: i18nFormat(key), type: 'error' });
 

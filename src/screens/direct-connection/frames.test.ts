@@ -1,0 +1,57 @@
+import { directConnect } from '../../core/base/records';
+import { readRequest, writeRequest } from '../../device/link/frames';
+import { type FieldValues, readRuns, writeNodes, writeSectors } from '../../device/link/plan';
+import { toHex } from '../../device/link/values';
+import { connectedDevice } from '../../device/settings/local/connectedDevice';
+import { localSendList, localSetting, localValues } from '../../device/settings/local/localSetting';
+import { toRegister } from '../../device/settings/setting';
+import type { DeviceValues } from '../../device/settings/types';
+import { getDirectLoginPasswordReadParams, getDirectLoginPasswordWriteParams, identity } from './login/loginRegisters';
+import { valuesToWrite } from './quick/steps';
+
+// The bytes that go to the device for what a person does.
+
+const reads = (fields: string[]) => readRuns(fields).map(({ start, count }) => toHex(readRequest(start, count)));
+const writes = (values: FieldValues) =>
+  writeSectors(writeNodes(values).nodes).map(({ startAddress, value }) => toHex(writeRequest(startAddress, value)));
+
+const connect = (model: string) =>
+  Object.assign(directConnect, { sn: `A1124070012${model}7`, deviceRole: 0, antiRefluxState: 1, armVer: 9.1, dspVer: 4.2 });
+
+/** A page with what was typed into it. */
+function typed(read: DeviceValues, texts: Record<string, string>) {
+  const values = localValues(read, connectedDevice(read));
+  const context = connectedDevice(values);
+  const changes = Object.entries(texts).map(([code, text]) => {
+    const setting = localSetting(code, context, 'powerControll');
+    return [code, { value: setting ? toRegister(setting, text, context) : null, valueName: text }];
+  });
+  return connectedDevice(values, { changes: Object.fromEntries(changes) });
+}
+
+test('an installer logs in, an owner gets a new password', () => {
+  expect(reads([...getDirectLoginPasswordReadParams('DISTRIBUTOR', { showPWD: true, isTBQ: false }), ...identity])).toEqual([
+    ...['0103271000084F7D', '0103271B0005FF7A', '01034E7C000492F9', '0103620C00015BB1'],
+    ...['0103C35A0001985D', '0103EA600008700A', '0103EA690003E1CF', '0103F3C300014772'],
+  ]);
+  expect(writes(getDirectLoginPasswordWriteParams('OWNER', 'Abcd1234', { isTBQ: false, resetAttempts: true }))).toEqual([
+    '01104E780004084162636431323334BAE1',
+    '0110F3C2000102000075BD',
+  ]);
+});
+
+test('an owner limits what is fed in to 6 of 10 kW', () => {
+  connect('3003');
+  const page = typed({ antiRefluxState: 1, upPowerPct: '50.0', systemRatedPower: 10000 }, { upPowerPct: '6' });
+  const written = localSendList('paramControll', page).map(({ settingCode, value }) => [settingCode, value]);
+  expect(writes(Object.fromEntries(written))).toEqual(['0110620F0001020258E5F3']);
+});
+
+test('the quick set-up writes a step at once', () => {
+  connect('4101');
+  const read = { antiRefluxState: 1, upPowerPct2: '5.0', compensate: 1, powerFromGrid: '20.0', breakPoint: 1 };
+  expect(writes(valuesToWrite('preventBackflow', typed(read, { upPowerPct2: '-3.5', powerFromGrid: '12.3' }), read))).toEqual([
+    ...['01104E240001020001CF70', '0110620C0003060001FFFFF254AA7D'],
+    ...['0110C3570001020001997B', '0110C359000102007B19B6'],
+  ]);
+});
