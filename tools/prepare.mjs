@@ -36,12 +36,13 @@ export function prepare() {
     for (const file of readdirSync('node_modules', { recursive: true })) if (file.endsWith('.web.d.ts')) rmSync(`node_modules/${file}`);
     writeFileSync(mark, lock);
   }
-  // The icon font and the pages of the web frames are made from their sources.
-  for (const tool of ['tools/icons.mjs', 'tools/pages.mjs']) if (existsSync(tool)) run(tool, process.execPath, [tool]);
+  // The icon font, the pages of the web frames and the texts of each language are made from their sources.
+  for (const tool of [['tools/icons.mjs'], ['tools/pages.mjs'], ['tools/texts.mjs', '--make']]) run(tool[0], process.execPath, tool);
 }
 
 /** Ends with a sentence when somebody else listens there. */
 export async function needPort(port, variable) {
+  if (!/^\d+$/.test(port)) stop(`${variable}=${port} is no port: it must be a number.`);
   const free = await new Promise((done) => {
     const server = createServer();
     server.once('error', () => done(false));

@@ -1,5 +1,6 @@
 // npm start: the app in the browser, with its simulator.
 import { spawn } from 'node:child_process';
+import { watch } from 'node:fs';
 import { needPort, prepare, quiet } from './prepare.mjs';
 
 prepare();
@@ -18,6 +19,11 @@ const children = [
   start(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', '--include=simulator/**/*.ts', 'simulator/main.ts']),
   start(['node_modules/expo/bin/cli', 'start', '--web', '--port', port], quiet),
 ];
+let changed;
+watch('src/i18n/texts', { persistent: false }, () => {
+  clearTimeout(changed);
+  changed = setTimeout(() => start(['tools/texts.mjs', '--make']), 100);
+});
 const stop = () => {
   for (const child of children) child.kill();
 };
@@ -30,6 +36,7 @@ process.on('SIGINT', stop).on('SIGTERM', stop);
 
 while (!(await fetch(`${page}/status`).catch(() => undefined))?.ok && process.exitCode === undefined)
   await new Promise((again) => setTimeout(again, 200));
+if (process.exitCode !== undefined) process.exit(); // what has stopped has told why
 const address = `${page}/${asked.size ? `?${asked}` : ''}`;
 console.log(`the app: ${address}`);
 if (process.stdout.isTTY) {

@@ -1,38 +1,26 @@
-// Checks the texts of the app and writes the list of text files of each language.
+// Makes one file of texts for each language, which the app loads, and checks the texts.
 //   node tools/texts.mjs          names what is wrong; fails on a key without a row and on a row without a translation
 //   node tools/texts.mjs --unused also names the rows that no code asks for
-//   node tools/texts.mjs --index  only writes src/i18n/texts/<language>/index.ts
-import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+//   node tools/texts.mjs --make   only makes src/i18n/made/<language>.json
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 const root = 'src/i18n/texts';
+const made = 'src/i18n/made';
 const languages = ['en', 'es', 'pl', 'pt', 'zh', 'de', 'it', 'cs', 'hu', 'sv', 'fr'];
 
-function writeIndex(language) {
-  const families = readdirSync(join(root, language))
-    .filter((file) => file.endsWith('.json'))
-    .map((file) => file.slice(0, -5))
-    .sort();
-  const name = (family) => family.replace(/[^A-Za-z0-9]/g, '_').replace(/^(\d)/, '_$1');
-  const text = `// Written by tools/texts.mjs: do not edit.
-${families.map((family) => `import ${name(family)}Texts from './${family}.json';\n`).join('')}
-const texts: Record<string, string> = {${families.length ? `\n${families.map((family) => `  ...${name(family)}Texts,\n`).join('')}` : ''}};
-export default texts;
-`;
-  const file = join(root, language, 'index.ts');
+const texts = Object.fromEntries(languages.map((language) => [language, {}]));
+for (const family of readdirSync(root).sort())
+  for (const [key, row] of Object.entries(JSON.parse(readFileSync(`${root}/${family}`, 'utf8'))))
+    for (const [language, text] of Object.entries(row)) texts[language][key] = text;
+mkdirSync(made, { recursive: true });
+for (const [language, rows] of Object.entries(texts)) {
+  const file = `${made}/${language}.json`;
+  const text = `${JSON.stringify(rows)}\n`;
   if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text);
 }
-for (const language of languages) writeIndex(language);
-if (process.argv.includes('--index')) process.exit();
+if (process.argv.includes('--make')) process.exit();
 
-const texts = Object.fromEntries(
-  languages.map((language) => {
-    const rows = {};
-    for (const file of readdirSync(join(root, language)).filter((name) => name.endsWith('.json')))
-      Object.assign(rows, JSON.parse(readFileSync(join(root, language, file), 'utf8')));
-    return [language, rows];
-  }),
-);
 const english = texts.en;
 const keys = Object.keys(english);
 const families = new Set(keys.map((key) => key.split('.')[0]));
@@ -48,7 +36,7 @@ let allCode = '';
 const source = (dir) =>
   readdirSync(dir, { withFileTypes: true }).flatMap((entry) => {
     const path = join(dir, entry.name);
-    if (entry.isDirectory()) return path === root ? [] : source(path);
+    if (entry.isDirectory()) return source(path);
     return /\.tsx?$/.test(entry.name) && !/\.test\.tsx?$/.test(entry.name) ? [path] : [];
   });
 for (const file of source('src')) {

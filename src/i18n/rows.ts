@@ -10,17 +10,17 @@ export type TextRow = { code: string } & Partial<Record<LanguageCode, string | n
 
 // Each language is a file of its own in the browser: only English and the language in use are ever loaded.
 const files: Partial<Record<string, () => Promise<{ default: Texts }>>> = {
-  en: () => import('./texts/en'),
-  es: () => import('./texts/es'),
-  pl: () => import('./texts/pl'),
-  pt: () => import('./texts/pt'),
-  zh: () => import('./texts/zh'),
-  de: () => import('./texts/de'),
-  it: () => import('./texts/it'),
-  cs: () => import('./texts/cs'),
-  hu: () => import('./texts/hu'),
-  sv: () => import('./texts/sv'),
-  fr: () => import('./texts/fr'),
+  en: () => import('./made/en.json'),
+  es: () => import('./made/es.json'),
+  pl: () => import('./made/pl.json'),
+  pt: () => import('./made/pt.json'),
+  zh: () => import('./made/zh.json'),
+  de: () => import('./made/de.json'),
+  it: () => import('./made/it.json'),
+  cs: () => import('./made/cs.json'),
+  hu: () => import('./made/hu.json'),
+  sv: () => import('./made/sv.json'),
+  fr: () => import('./made/fr.json'),
 };
 
 const loaded: Partial<Record<string, Texts>> = {};
