@@ -6,8 +6,9 @@ import { development } from './config/development';
 import { editions, isEdition } from './config/editions';
 import { brandLooks } from './src/theme/brands';
 
+/** Without the stack, so that the sentence is the last thing on the screen. */
 const stop = (message: string): never => {
-  throw new Error(`Build settings: ${message}`);
+  throw Object.assign(new Error(`Build settings: ${message}`), { stack: '' });
 };
 
 /** SETTINGS names a JSON file with the values of a real build; without it the app talks to the simulator on the developer's machine. */

@@ -5,9 +5,12 @@ import { openRoute } from './session';
 const charts = async (page: Page, section: string, count: number) => {
   await openRoute(page, 'dev/gallery', { section, look: 'new' });
   await expect(page.locator('iframe')).toHaveCount(count);
-  const frames = page.frames().filter((frame) => frame.parentFrame());
-  for (const frame of frames) await frame.locator('canvas').waitFor();
-  return frames;
+  for (const frame of await page.locator('iframe').all()) {
+    // The browser leaves a frame undrawn while nobody can see it.
+    await frame.scrollIntoViewIfNeeded();
+    await frame.contentFrame().locator('canvas').waitFor();
+  }
+  return page.frames().filter((frame) => frame.parentFrame());
 };
 
 test('names that look like code are drawn as text', async ({ app, page }) => {
