@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { directConnect } from '../../../core/base/records';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
+import { charsAt } from '../../../device/identity/snLayout';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
@@ -18,9 +19,12 @@ import { DirectTopology } from './DirectTopology';
 import { batteryCount, energyModuleFields, energyModuleRows, inverterFields, inverterRows, moduleFields, moduleRows } from './facts';
 import { flowFields, flowSources, powerDataOf, type TopologyPowerData } from './powerFlow';
 
+const isInverter = (sn: string) => ['0', '1'].includes(charsAt(sn, 3));
+
 /** What the page reads of the device in use. */
 function fieldsToRead(): string[] {
   if (isTBQDirectDevice(directConnect.sn)) return energyModuleFields;
+  if (!isInverter(directConnect.sn)) return [];
   const device = connectedDevice();
   const sources = flowSources(device, directConnect.antiRefluxState);
   return [...inverterFields(device), ...(sources ? flowFields(sources) : []), ...moduleFields];
@@ -70,9 +74,11 @@ export default function DirectHome({ navigation, route }: ScreenProps<{ from?: s
           </View>
         ) : (
           <>
-            <View style={styles.card}>
-              <InfoList title={t('device.inverter')} options={inverterRows(device, t)} batteryNum={batteryCount(device)} />
-            </View>
+            {isInverter(sn) && (
+              <View style={styles.card}>
+                <InfoList title={t('device.inverter')} options={inverterRows(device, t)} batteryNum={batteryCount(device)} />
+              </View>
+            )}
             {showsModule && (
               <View style={styles.card}>
                 <InfoList title={t('device.collector')} options={moduleRows(known, t)} />

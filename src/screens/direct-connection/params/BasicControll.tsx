@@ -16,5 +16,5 @@ export default function BasicControll({ navigation, route }: ScreenProps<Params>
   useLayoutEffect(() => {
     if (name) navigation.setOptions({ title: name });
   }, [navigation, name]);
-  return <ParameterPage page={key} navigation={navigation} />;
+  return <ParameterPage key={key} page={key} navigation={navigation} />;
 }

@@ -14,11 +14,14 @@ export function SocBar({ context: { sn, values }, channel }: { context: SettingC
   if (isSecondDevice(sn) || limit('jointProtect') !== 1 || limit('leaveSOCProtect') !== 1) return null;
   const off = limit('leaveStopSOC');
   const on = Math.max(off, limit('joinStopSOC'));
+  const charge = limit('chargedEndSoc');
+  // Side by side the two labels need most of the bar.
+  const isCrowded = charge - off < 70;
   return (
     <View style={styles.view}>
-      <View style={styles.labels}>
+      <View style={[styles.labels, isCrowded && styles.twoLines]}>
         <Marker at={off} color={colors.off} label={t('directConnection.basicParams.leaveStopSOC')} />
-        <Marker at={limit('chargedEndSoc')} color={colors.charge} label={t('toU.chargingEndSoc')} />
+        <Marker at={charge} color={colors.charge} label={t('toU.chargingEndSoc')} isRaised={isCrowded} />
       </View>
       <View style={styles.bar}>
         <View style={{ width: `${off}%`, backgroundColor: colors.off }} />
@@ -32,13 +35,22 @@ export function SocBar({ context: { sn, values }, channel }: { context: SettingC
   );
 }
 
-/** Stands at its value; the text grows towards the middle, so that it stays on the card. */
-function Marker({ at, color, label }: { at: number; color: string; label: string }) {
-  const isLeft = at <= 50;
+interface MarkerProps {
+  at: number;
+  color: string;
+  label: string;
+  /** Its text stands above that of the other one. */
+  isRaised?: boolean;
+}
+
+/** Stands at its value; the text grows to the side on which it has room on the card. */
+function Marker({ at, color, label, isRaised = false }: MarkerProps) {
+  const isLeft = at <= 40;
   return (
     <View
       style={[
         styles.marker,
+        isRaised && styles.raised,
         isLeft ? { left: `${at}%`, borderLeftWidth: 2 } : { right: `${100 - at}%`, borderRightWidth: 2 },
         { borderColor: color },
       ]}
@@ -53,8 +65,10 @@ function Marker({ at, color, label }: { at: number; color: string; label: string
 const styles = StyleSheet.create({
   view: { marginTop: 12, marginBottom: 4 },
   labels: { height: 20 },
+  twoLines: { height: 34 },
   below: { marginTop: 4 },
   bar: { height: 10, flexDirection: 'row', borderRadius: 5, overflow: 'hidden' },
-  marker: { position: 'absolute', height: 16, paddingHorizontal: 4 },
+  marker: { position: 'absolute', bottom: 4, height: 16, paddingHorizontal: 4 },
+  raised: { height: 30 },
   label: { fontSize: 10, lineHeight: 14, color: '#646464' },
 });
