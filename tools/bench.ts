@@ -17,7 +17,8 @@ const out = resolve('dist/bench');
 function build(name: string, folder: string, platform: 'web' | 'android') {
   const { status, stdout, stderr } = spawnSync(
     process.execPath,
-    [resolve('node_modules/expo/bin/cli'), 'export', '-p', platform, '--output-dir', join(out, `${name}-${platform}`)],
+    // With source maps the bytecode carries no notes for debuggers, like that of a released app.
+    [resolve('node_modules/expo/bin/cli'), 'export', '--source-maps', '-p', platform, '--output-dir', join(out, `${name}-${platform}`)],
     { cwd: folder, env: { ...process.env, ...quiet, CI: '1' }, encoding: 'utf8' },
   );
   if (status !== 0) throw new Error(`The ${platform} build of ${name} failed:\n${stdout}${stderr}`);

@@ -1,4 +1,4 @@
-// The least that an app with our libraries can be: what `npm run bench` measures the real one against.
+// The least that an app with our libraries can be, with Expo's own settings: what `npm run bench` measures the real one against.
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
