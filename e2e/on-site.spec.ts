@@ -102,7 +102,11 @@ test('an owner sets a limit over the Wi-Fi of the device, without internet', asy
   await chooseRole(page, 'Owner');
   await tap(page, 'Sign in');
   await openSettings(page);
+  device.faults = [{ kind: 'gone' }];
   await tap(page, 'Basic parameters');
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  device.faults = [];
+  await tapAgain(page, 'Try again');
   // Half of 10 kW; looking at a field changes nothing.
   await expect(field(page, 'Feed in Grid')).toHaveValue('5.0');
   await field(page, 'Feed in Grid').focus();
