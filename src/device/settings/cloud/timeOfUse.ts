@@ -6,6 +6,7 @@ import { isParamConfigV2 } from '../features';
 import { gridTypes } from '../optionSets';
 import { createRatedPowerRangeSetting, getUpPowerPctRange, ratedPowerOrAny } from '../power';
 import { between } from '../range';
+import { ROLE } from '../role';
 import { ofSeries } from '../rules/bySeries';
 import { arm, dsp, is, never, type PrejudgementRule, sn as snRule } from '../rules/conditions';
 import { currentValue } from '../rules/evaluate';
@@ -36,7 +37,6 @@ function chargingEndShown(context: SettingContext): Conditions {
     : [is('toUWorkMode', 1027)];
 }
 
-const ROLE = { independent: 0, slave: 1, master: 2 };
 const roleOf = ({ values }: SettingContext) => Number(values.deviceRole);
 
 const independentStorage = [is('deviceRole', ROLE.independent), is('deviceType', InverterTypeEnum.STORAGE_INVERTER)];

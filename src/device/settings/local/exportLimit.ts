@@ -2,6 +2,7 @@ import { InverterTypeEnum } from '../../identity/snParse';
 import { floatCalculator } from '../arithmetic';
 import { getUpPowerPctRange } from '../power';
 import { between, range, type SettingRange } from '../range';
+import { ROLE } from '../role';
 import { currentNumber, currentValue, holds, ratedPowerOf, versionsOf } from '../rules/evaluate';
 import { asNumber } from '../rules/judge';
 import { holdsExportLimitInWatts } from '../shownWhen';
@@ -14,8 +15,6 @@ export type ExportLimitCode = 'upPowerPct' | 'upPowerPct2';
 /** The register that holds the limit of this device. The newer series hold it in W. */
 export const exportLimitCode = (context: SettingContext): ExportLimitCode =>
   holds(holdsExportLimitInWatts, context) ? 'upPowerPct2' : 'upPowerPct';
-
-const ROLE = { independent: 0, master: 2 };
 
 /** The power in kW that a limit of this device relates to; nothing when nobody knows it. */
 export function getStandardPower(context: SettingContext): number | undefined {

@@ -18,10 +18,10 @@ import { getSafeSettingList } from '../../../device/settings/deviceOptions';
 import { JudgeBatteryNum } from '../../../device/settings/features';
 import { exportLimitCode, exportLimitTitle, exportLimitUnit } from '../../../device/settings/local/exportLimit';
 import { localValues } from '../../../device/settings/local/localSetting';
+import { ROLE, roleOf } from '../../../device/settings/role';
 import type { DeviceValues, SettingContext } from '../../../device/settings/types';
 import type { InfoListOption } from '../../../ui/shared/infoRows';
 import { WifiSignal, wifiBars } from '../../../ui/shared/WifiSignal';
-import { ROLE, roleOf } from './powerFlow';
 import { workModeName } from './workModeName';
 
 type Translate = (key: string) => string;

@@ -2,6 +2,7 @@ import { seriesOf } from '../../../device/identity/snLayout';
 import { InverterTypeEnum } from '../../../device/identity/snParse';
 import { floatCalculator } from '../../../device/settings/arithmetic';
 import { BATTERY_MODE } from '../../../device/settings/features';
+import { ROLE, roleOf } from '../../../device/settings/role';
 import { asNumber } from '../../../device/settings/rules/judge';
 import type { DeviceValues, SettingContext } from '../../../device/settings/types';
 
@@ -23,9 +24,6 @@ export type TopologyPowerData = Partial<Record<NodeKind, TopologyNodeValue | nul
   /** A tap on the battery explains its SOC. */
   showSocDesc?: boolean;
 };
-
-export const ROLE = { independent: 0, slave: 1, master: 2 };
-export const roleOf = ({ device }: SettingContext) => Number(device?.deviceRole ?? ROLE.independent);
 
 /** The registers behind the nodes. */
 interface Sources {

@@ -5,13 +5,13 @@ import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { charsAt, seriesOf } from '../../../device/identity/snLayout';
 import { getCurrentDevice } from '../../../device/link/ble';
 import { hasCustomSwitchFunc, hasFeatrueParamsOfGridInverter, judeDOBySnAndVersionAndArmDsp } from '../../../device/settings/features';
+import { ROLE, roleOf } from '../../../device/settings/role';
 import { arm, dsp } from '../../../device/settings/rules/conditions';
 import { isAllowed, versionsOf } from '../../../device/settings/rules/evaluate';
 import { judgeBySnEquation, U7PKPlus } from '../../../device/settings/rules/judge';
 import type { SettingContext } from '../../../device/settings/types';
 import { AppTheme } from '../../../theme';
 import { hasInverterLan } from '../home/facts';
-import { ROLE, roleOf } from '../home/powerFlow';
 import { isLoggerItself } from '../session';
 import { apnCarrierOptions } from './apnCarrierOptions';
 

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { directConnect } from '../../../core/base/records';
 import { type LocalPage, slaveCanSettingCodes } from '../../../device/settings/local/groups';
+import { ROLE } from '../../../device/settings/role';
 import type { Card as SettingCard } from '../../../device/settings/setting';
 import type { SettingDefinition } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
@@ -12,7 +13,6 @@ import { RemindModal } from '../../../ui/classic/RemindModal';
 import { TButton } from '../../../ui/classic/TButton';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
-import { ROLE } from '../home/powerFlow';
 import type { ScreenProps } from '../types';
 import { Unanswered } from '../Unanswered';
 import { CommandRow } from './CommandRow';

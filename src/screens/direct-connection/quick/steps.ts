@@ -8,11 +8,11 @@ import { toggle } from '../../../device/settings/builders';
 import { BATTERY_MODE, BatteyConnectionMethods } from '../../../device/settings/features';
 import { exportLimitCode } from '../../../device/settings/local/exportLimit';
 import { localMessage, localSetting } from '../../../device/settings/local/localSetting';
+import { ROLE, roleOf } from '../../../device/settings/role';
 import { ofSeries } from '../../../device/settings/rules/bySeries';
 import { currentValue, versionsOf } from '../../../device/settings/rules/evaluate';
 import { asNumber, judgeBySnEquation, U7PKPlus } from '../../../device/settings/rules/judge';
 import type { DeviceValues, SettingContext, SettingDefinition } from '../../../device/settings/types';
-import { ROLE, roleOf } from '../home/powerFlow';
 
 export type StepName = 'safetySetting' | 'preventBackflow' | 'batterySelect' | 'workMode';
 
