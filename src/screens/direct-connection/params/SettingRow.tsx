@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { navigate } from '../../../core/base/navigationRef';
 import { resolve } from '../../../device/settings/setting';
 import type { Change, SettingContext, SettingDefinition } from '../../../device/settings/types';
@@ -37,35 +37,40 @@ export const SettingRows = ({ children }: { children: ReactNode }) => <View styl
 export function SettingRow({ setting, context, suffix, text, message, onPress, disabled = false, end }: Props) {
   const { t } = useI18nFormat();
   const title = t(resolve(setting.title, context)) + (suffix ? ` ${suffix}` : '');
-  const content = (
-    <>
-      <View style={styles.column}>
-        <View style={styles.titleLine}>
-          <Text style={styles.title}>{title}</Text>
-          <Help setting={setting} context={context} title={title} />
-        </View>
-        {text !== undefined && <Text style={styles.text}>{text}</Text>}
-      </View>
-      {end ?? (onPress && <ChevronRightGlyph size={16} color={disabled ? '#D9D9D9' : '#969696'} />)}
-    </>
-  );
   return (
     <View style={styles.line}>
-      {onPress ? (
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={title}
-          aria-disabled={disabled}
-          disabled={disabled}
-          activeOpacity={0.85}
-          onPress={onPress}
-          style={styles.row}
-        >
-          {content}
-        </TouchableOpacity>
-      ) : (
-        <View style={styles.row}>{content}</View>
-      )}
+      <View style={styles.row}>
+        {onPress && (
+          // Below the texts, so that the help button is none inside of another.
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={title}
+            aria-disabled={disabled}
+            disabled={disabled}
+            onPress={onPress}
+            style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
+          />
+        )}
+        <View style={styles.column}>
+          <View style={styles.titleLine}>
+            <View style={styles.label}>
+              <Text style={styles.title}>{title}</Text>
+            </View>
+            <Help setting={setting} context={context} title={title} />
+          </View>
+          {text !== undefined && (
+            <View style={styles.untouched}>
+              <Text style={styles.text}>{text}</Text>
+            </View>
+          )}
+        </View>
+        {end ??
+          (onPress && (
+            <View style={styles.untouched}>
+              <ChevronRightGlyph size={16} color={disabled ? '#D9D9D9' : '#969696'} />
+            </View>
+          ))}
+      </View>
       {!!message && (
         <Text accessibilityLiveRegion="polite" style={styles.message}>
           {message}
@@ -103,9 +108,12 @@ const styles = StyleSheet.create({
   // The first line lies outside and is cut off.
   line: { marginTop: -1, borderTopWidth: 1, borderTopColor: '#EFEFEF', paddingVertical: 10 },
   row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  column: { flex: 1 },
-  titleLine: { flexDirection: 'row', alignItems: 'center' },
-  title: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: '#111111' },
+  pressed: { backgroundColor: 'rgba(0, 0, 0, 0.04)' },
+  untouched: { pointerEvents: 'none' },
+  column: { flex: 1, pointerEvents: 'box-none' },
+  titleLine: { flexDirection: 'row', alignItems: 'center', pointerEvents: 'box-none' },
+  label: { flexShrink: 1, pointerEvents: 'none' },
+  title: { fontSize: 14, lineHeight: 20, color: '#111111' },
   text: { marginTop: 4, fontSize: 14, lineHeight: 20, color: '#969696' },
   help: { marginLeft: 4 },
   message: { marginTop: 4, fontSize: 12, lineHeight: 18, color: '#DA4E51' },
