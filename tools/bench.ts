@@ -8,7 +8,7 @@ import { signIn } from '../e2e/session';
 import { startSimulator } from '../simulator/server';
 import { benchLive } from './bench-live';
 import { launchOptions } from './browser.mjs';
-import { quiet } from './prepare.mjs';
+import { prepare, quiet } from './prepare.mjs';
 
 const runs = Number(process.argv.find((word) => /^\d+$/.test(word)) ?? 9);
 const slower = 4;
@@ -59,6 +59,7 @@ async function start(browser: Browser, app: string, prepared: boolean): Promise<
 const median = (values: number[]) => [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)];
 
 async function main() {
+  prepare();
   console.log('building');
   build('app', '.', 'web');
   const browser = await chromium.launch(launchOptions());
