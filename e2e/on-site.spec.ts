@@ -6,7 +6,7 @@ import { openRoute } from './session';
 
 const hybrid = 'A112407030341017';
 const twoBatteries = 'A112407030143077';
-const oldHybrid = 'A112407030431037';
+const oldHybrid = 'A112407030431057';
 const password = 'Abcd1234';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();

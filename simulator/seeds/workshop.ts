@@ -14,7 +14,7 @@ export const workshop: Site = {
     { sn: serial('1', '0', '303', '41', '1'), kind: 'STORAGE_INVERTER', name: 'Hybrid', model: 'CVH-30K-T2', watts: 30_000 },
     {
       // Its module keeps no passwords yet.
-      ...{ sn: serial('1', '0', '304', '31', '3'), kind: 'STORAGE_INVERTER', name: 'Old hybrid', model: 'CVH-5K-S', watts: 5_000 },
+      ...{ sn: serial('1', '0', '304', '31', '5'), kind: 'STORAGE_INVERTER', name: 'Old hybrid', model: 'CVH-6K-S', watts: 6_000 },
       settings: { ModuleFirmwareVersionMain: 22, firmwareVersion: 0x03020006, internalFirmwareVersion: 0x05000000 },
     },
     {

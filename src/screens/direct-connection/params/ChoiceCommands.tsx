@@ -1,5 +1,6 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { registerText } from '../../../device/identity/communicationModule';
 import { currentValue } from '../../../device/settings/rules/evaluate';
 import { isSwitchedOn, optionsOf, shownText, switchTo, titleOf, unitOf } from '../../../device/settings/setting';
@@ -31,12 +32,14 @@ export function DirectSwitchCommand({ setting, context, disabled, onChange }: Ro
       setting={setting}
       context={context}
       end={
-        <Switch
-          accessibilityLabel={t(titleOf(setting, context))}
-          value={isOn}
-          disabled={disabled}
-          onSwitchChange={() => onChange(setting.key, switchTo(setting, !isOn, context))}
-        />
+        <View style={disabled && styles.disabled}>
+          <Switch
+            accessibilityLabel={t(titleOf(setting, context))}
+            value={isOn}
+            disabled={disabled}
+            onSwitchChange={() => onChange(setting.key, switchTo(setting, !isOn, context))}
+          />
+        </View>
       }
     />
   );
@@ -92,3 +95,5 @@ export function DirectCustomCommand({ navigation, ...row }: RowProps & { navigat
     />
   );
 }
+
+const styles = StyleSheet.create({ disabled: { opacity: 0.4 } });

@@ -14,14 +14,15 @@ export function SocBar({ context: { sn, values }, channel }: { context: SettingC
   if (isSecondDevice(sn) || limit('jointProtect') !== 1 || limit('leaveSOCProtect') !== 1) return null;
   const off = limit('leaveStopSOC');
   const on = Math.max(off, limit('joinStopSOC'));
+  // Older devices have none.
   const charge = limit('chargedEndSoc');
   // Side by side the two labels need most of the bar.
-  const isCrowded = charge - off < 70;
+  const isCrowded = charge > 0 && charge - off < 70;
   return (
     <View style={styles.view}>
       <View style={[styles.labels, isCrowded && styles.twoLines]}>
         <Marker at={off} color={colors.off} label={t('directConnection.basicParams.leaveStopSOC')} />
-        <Marker at={charge} color={colors.charge} label={t('toU.chargingEndSoc')} isRaised={isCrowded} />
+        {charge > 0 && <Marker at={charge} color={colors.charge} label={t('toU.chargingEndSoc')} isRaised={isCrowded} />}
       </View>
       <View style={styles.bar}>
         <View style={{ width: `${off}%`, backgroundColor: colors.off }} />
