@@ -42,6 +42,7 @@ export const launchOptions = (film) => ({
   args: [
     '--disable-quic',
     '--disable-background-networking',
+    '--disable-smooth-scrolling', // a busy machine would stop halfway
     '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1, EXCLUDE localhost',
     '--use-fake-device-for-media-stream',
     '--use-fake-ui-for-media-stream',
