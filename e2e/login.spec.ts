@@ -49,7 +49,7 @@ test('a new owner registers, chooses a look, sets up the account and is still si
   await signInAs(page, 'ann@example.com', 'Sunny123');
   await page.getByRole('button', { name: '3 / 3' }).click();
   await page.getByRole('button', { name: 'Use this look' }).click();
-  await page.getByText('Country or region').click();
+  await page.getByText('Country/Region').click();
   await page.getByText('Germany').click();
   await expect(page.getByText('UTC+01:00')).toBeVisible();
   await page.getByText('Date format').click();
@@ -70,7 +70,7 @@ test('a company registers under its parent organisation and signs in as an insta
   await type('Code of the parent organisation', 'TR58AREA');
   await type('Contact person', 'Max');
   await type('Address', 'High Street 1');
-  await page.getByText('Country or region').click();
+  await page.getByText('Country/Region').click();
   await page.getByText('Austria').click();
   await type('E-mail address', 'max@example.com');
   await page.getByText('Send code').click();
