@@ -1,7 +1,7 @@
-// In a browser the Escape key stands for the phone's back key.
+// In a browser the Escape key stands for the phone's back key. Dialogs take it first: they listen for its release and keep it.
 const handlers: (() => boolean | undefined)[] = [];
 
-window.addEventListener('keydown', ({ key }) => {
+window.addEventListener('keyup', ({ key }) => {
   if (key === 'Escape') handlers.findLast((handler) => handler() === true);
 });
 

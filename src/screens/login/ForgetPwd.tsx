@@ -13,7 +13,7 @@ import { type PasswordResetProps, type PasswordResetValues, usePasswordReset } f
 export default function ForgetPwd(props: PasswordResetProps) {
   const { t } = useI18nFormat();
   const { bottom } = useSafeAreaInsets();
-  const { isBusy, sendCode, reset } = usePasswordReset(props);
+  const { isBusy, sendCode, reset } = usePasswordReset();
   const form = useRef<FormLegacyHandle>(null);
   const [values, setValues] = useState<PasswordResetValues>({ account: props.route.params?.account ?? '' });
   const row = useAccountRows();

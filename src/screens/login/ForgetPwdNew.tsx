@@ -10,7 +10,7 @@ import { type PasswordResetProps, type PasswordResetValues, usePasswordReset } f
 
 function ForgetPwd(props: PasswordResetProps) {
   const { t } = useI18nFormat();
-  const { isBusy, sendCode, reset } = usePasswordReset(props);
+  const { isBusy, sendCode, reset } = usePasswordReset();
   const form = useRef<FormHandle>(null);
   const inChain = useFieldChain(() => form.current?.submit());
   const account = props.route.params?.account;

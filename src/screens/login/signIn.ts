@@ -10,6 +10,9 @@ import { simpleActions } from '../../core/store/app';
 import { clientId } from '../../platform/push';
 import * as plainStore from '../../platform/storage';
 
+/** What a registration or a new password hands to the sign-in page, which fills it in. */
+export type NewCredentials = { account: string; pwd: string };
+
 /** Opens a session in the cloud and tells the user's type. */
 export async function openSession(account: string, password: string): Promise<string> {
   store.dispatch(simpleActions.setHttpLogin(true));

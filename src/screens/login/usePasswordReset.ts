@@ -3,7 +3,9 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { AccountApi } from '../../core/accountApi';
 import { passwordFormat } from '../../core/base/passwordFormat';
 import { useBusy } from '../../core/hooks/useBusy';
+import { returnValue } from '../../core/returnValue';
 import { sendMailCode } from './mailCode';
+import type { NewCredentials } from './signIn';
 
 export interface PasswordResetProps {
   navigation: StackNavigationProp<ParamListBase>;
@@ -18,7 +20,7 @@ export type PasswordResetValues = {
 };
 
 /** A new password for somebody who cannot sign in, proved by a mailed code. */
-export function usePasswordReset({ navigation }: PasswordResetProps) {
+export function usePasswordReset() {
   const [isBusy, run] = useBusy();
   return {
     isBusy,
@@ -31,7 +33,7 @@ export function usePasswordReset({ navigation }: PasswordResetProps) {
           password: passwordFormat(pwd),
           repeatPassword: passwordFormat(confirmPwd),
         });
-        navigation.popTo('login');
+        returnValue('login', { account, pwd } satisfies NewCredentials);
       }),
   };
 }

@@ -4,8 +4,10 @@ import dayjs from 'dayjs';
 import { AccountApi } from '../../core/accountApi';
 import { passwordFormat } from '../../core/base/passwordFormat';
 import { useBusy } from '../../core/hooks/useBusy';
+import { returnValue } from '../../core/returnValue';
 import { i18nFormat } from '../../i18n';
 import { sendMailCode } from './mailCode';
+import type { NewCredentials } from './signIn';
 
 export interface RegistrationProps {
   navigation: StackNavigationProp<ParamListBase>;
@@ -36,7 +38,7 @@ export const companyErrors = {
 };
 
 /** A new account, for an owner or for a company. It does not sign in. */
-export function useRegistration({ navigation, route }: RegistrationProps, tell: (text: string) => void) {
+export function useRegistration({ route }: RegistrationProps, tell: (text: string) => void) {
   const isOwner = route.params?.isOwner !== false;
   const [isBusy, run] = useBusy();
 
@@ -60,7 +62,7 @@ export function useRegistration({ navigation, route }: RegistrationProps, tell: 
       run(async () => {
         await send(values);
         tell(i18nFormat('login.registerSuccess'));
-        navigation.popTo('login', { account: values.account });
+        returnValue('login', { account: values.account ?? '', pwd: values.pwd ?? '' } satisfies NewCredentials);
       }),
   };
 }

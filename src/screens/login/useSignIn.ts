@@ -9,6 +9,7 @@ import { showToast, toastHost } from '../../core/base/toast';
 import type { RememberedAccount, RequestError } from '../../core/base/types';
 import { useBusy } from '../../core/hooks/useBusy';
 import { changeAccounts, type KnownAccount, readAccounts, withAccount } from '../../core/rememberedAccounts';
+import { useReturnedValue } from '../../core/returnValue';
 import { loadUser } from '../../core/session';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
@@ -19,7 +20,7 @@ import { onBack } from '../../platform/back';
 import { init as initPush } from '../../platform/push';
 import { exitApp } from '../../platform/system';
 import { accountError, passwordError } from '../../ui/forms/rules/accountRules';
-import { bindNotices, hasToChooseLook, keepAccount, loadDatePattern, openDemoSession, openSession } from './signIn';
+import { bindNotices, hasToChooseLook, keepAccount, loadDatePattern, type NewCredentials, openDemoSession, openSession } from './signIn';
 
 export interface SignInProps {
   navigation: StackNavigationProp<ParamListBase>;
@@ -66,6 +67,11 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
       isCurrent = false;
     };
   }, [siteCode]);
+
+  useReturnedValue<NewCredentials>((credentials) => {
+    setForm((now) => ({ ...now, ...credentials }));
+    setTouched(nothingTouched);
+  });
 
   // The question for consent gives way to a document that is opened from it, and comes back with the page.
   const asksAgain = useRef(false);

@@ -1,6 +1,6 @@
 import { type ParamListBase, type RouteProp, useFocusEffect } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { AccountApi, UserSettingApi } from '../../core/accountApi';
 import { passwordFormat } from '../../core/base/passwordFormat';
 import { StorageUtils, userAccount, userPwd } from '../../core/base/storage';
@@ -35,6 +35,13 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
   const [isLoading, setLoading] = useState(true);
   const [isSaving, save] = useBusy();
   const locale = useAppSelector(({ app }) => app.locale);
+
+  // The country's name follows the language.
+  const countries = useAppSelector(({ common }) => common.countryList);
+  const shownValues = useMemo(() => {
+    const country = countries.find(({ value }) => value === values.region?.value);
+    return country ? { ...values, region: { ...values.region, text: country.text } } : values;
+  }, [countries, values]);
 
   useEffect(() => {
     UserSettingApi.getCustomSetting()
@@ -101,7 +108,7 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
     backToLogin: () => navigation.popTo('login'),
     isBusy: isLoading || isSaving,
     dateFormats,
-    values,
+    values: shownValues,
     change(next: SetUpValues) {
       setValues(next);
       const region = next.region?.value;

@@ -108,6 +108,20 @@ test('what was typed outlives rebuilt options; a new initial value replaces it',
   expect(screen.getByLabelText('Name').props.value).toBe('Barn');
 });
 
+test('a value that the page fills in takes the message about the empty field away', async () => {
+  const options = [{ key: 'zone', title: 'Time zone', rules: [{ required: true }] }];
+  const form = (values: FormValues) => (
+    <Provider store={store}>
+      <Form options={options} initialValues={values} submitText="Save" />
+    </Provider>
+  );
+  const { rerender } = render(form({}));
+  await press('Save');
+  expect(screen.getByText(/^Time zone ./)).toBeTruthy();
+  rerender(form({ zone: 'UTC+01:00' }));
+  expect(screen.queryByText(/^Time zone ./)).toBeNull();
+});
+
 test('a German number field shows commas and tells points', () => {
   createOneIntlNumber('de');
   const onChange = jest.fn();

@@ -114,8 +114,11 @@ export function Form({
   // A field goes back to its initial value only when that is a new one: what the user has typed outlives rebuilt options.
   const taken = useRef<FormValues>({});
   const isInitialised = useRef(false);
-  const takeOver = useRef(setValues);
-  takeOver.current = setValues;
+  const takeOver = useRef((_news: FormValues) => {});
+  takeOver.current = (news) => {
+    setValues({ ...latestValues.current, ...news });
+    setErrors(Object.fromEntries(Object.entries(latestErrors.current).filter(([key]) => !(key in news))));
+  };
   useEffect(() => {
     if (!initialValues || !options.length) return;
     if (initOnce && (isInitialised.current || !Object.keys(initialValues).length)) return;
@@ -123,8 +126,8 @@ export function Form({
     isInitialised.current = true;
     const news = Object.entries(initialValues).filter(([key, value]) => isFirst || !isSame(taken.current[key], value));
     taken.current = initialValues;
-    if (news.length) takeOver.current({ ...latestValues.current, ...Object.fromEntries(news) });
-  }, [initialValues, options, initOnce, latestValues]);
+    if (news.length) takeOver.current(Object.fromEntries(news));
+  }, [initialValues, options, initOnce]);
 
   const check = (field: FormFieldOption, all: FormValues) =>
     fieldError(
@@ -165,6 +168,15 @@ export function Form({
     setErrors(next);
     return !Object.keys(next).length;
   };
+
+  // Messages that are on the page follow a change of the language.
+  const checkAgain = useRef(validate);
+  checkAgain.current = validate;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => {
+    const wrong = Object.keys(latestErrors.current);
+    if (wrong.length) checkAgain.current(wrong);
+  }, [i18n.language]);
 
   useImperativeHandle(ref, () => ({
     validate,
