@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { launchOptions } from './tools/browser.mjs';
 
@@ -6,9 +7,10 @@ export default defineConfig({
   globalSetup: './e2e/setup.ts',
   outputDir: 'dist/e2e',
   fullyParallel: true,
-  workers: 4,
-  timeout: 30_000,
-  expect: { timeout: 10_000 },
+  workers: Math.min(4, availableParallelism()),
+  // How quick the app is, the benchmark tells: these only end a test that hangs, also on a machine that is busy with other work.
+  timeout: 120_000,
+  expect: { timeout: 30_000 },
   reporter: [['line'], ['json', { outputFile: 'dist/e2e.json' }]],
-  use: { actionTimeout: 8_000, launchOptions: launchOptions(`${__dirname}/dist/e2e-camera.y4m`) },
+  use: { actionTimeout: 30_000, launchOptions: launchOptions(`${__dirname}/dist/e2e-camera.y4m`) },
 });

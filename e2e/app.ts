@@ -52,6 +52,7 @@ export const test = base.extend<{ page: Page; app: App }, { cloud: Cloud; tab: P
     });
     await use(tab);
     tab.off('request', watch);
+    await tab.unrouteAll({ behavior: 'ignoreErrors' });
     await tab.context().setOffline(false);
     expect(outside, 'requests to the outside').toEqual([]);
     expect(simulator.unknown, 'requests that the simulator does not know').toEqual([]);

@@ -1,6 +1,6 @@
 import { editions } from '../config/editions';
 import { expect, test } from './app';
-import { currentRoute, signIn } from './session';
+import { currentRoute, hold, signIn } from './session';
 
 test('without a network the app starts from what the phone remembers, and asks later', async ({ app, page }) => {
   app.simulator.faults = [{ match: 'GET *', kind: 'drop' }];
@@ -38,9 +38,10 @@ test('a tapped notice opens what it is about, at the start and later', async ({ 
   await tap({ type: 'announcement', announcementId: '8' });
   await expect.poll(() => currentRoute(page)).toBe('message/list');
 
-  app.simulator.faults = [{ match: 'GET *getAppVersionsById', kind: 'delay', ms: 1000 }];
+  const version = await hold(page, '**/getAppVersionsById*');
   await page.reload();
   await expect.poll(() => currentRoute(page)).toBe('loading');
+  await version.answer();
   // The app may not be listening yet.
   const tapAndLook = async () => {
     await tap({ type: 'warn', warnId: '7' });
@@ -65,11 +66,9 @@ test('a newer version is offered before the start, and a forced one holds it up'
   await expect(page.getByText('Update now')).toBeVisible();
   await expect(page.getByText('Later')).toHaveCount(0);
   expect(await currentRoute(page)).toBe('loading');
-  await page.unroute('**/getAppVersionsById*');
 });
 
 test('every edition starts', async ({ app, page }) => {
-  test.slow();
   for (const edition of Object.keys(editions)) {
     await app.open(null, `edition=${edition}`);
     expect(await currentRoute(page), edition).toBe('login');

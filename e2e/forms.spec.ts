@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './app';
-import { openRoute } from './session';
+import { openRoute, pause } from './session';
 
 async function openSection(page: Page, section: string, look: 'classic' | 'new' = 'classic') {
   await openRoute(page, 'dev/gallery', { section, look });
@@ -25,8 +25,7 @@ test('a classic form names what is missing, takes a country from its page and ha
   await page.getByRole('searchbox').fill('swed');
   await page.getByText('Sweden').click();
   await page.getByLabel('Installed power').fill('0,25');
-  // The button takes one press a second.
-  await page.waitForTimeout(1000);
+  await pause(page);
   await page.getByText('Complete').click();
   await expect(page.getByText(/^Saved/)).toContainText('"capacity":"0.25"');
   await expect(page.getByText(/^Saved/)).toContainText('"value":"config.station.country.171","text":"Sweden"');

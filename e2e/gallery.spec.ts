@@ -10,7 +10,6 @@ async function openSection(page: Page, section: string) {
 }
 
 test('every component draws in its looks', async ({ app, page }) => {
-  test.setTimeout(60_000);
   const faults: string[] = [];
   const note = (error: Error) => faults.push(error.message);
   page.on('pageerror', note);

@@ -19,7 +19,7 @@ test('settings reach the device over Bluetooth, and a refused one stays failed',
     { kind: 'late', address: 25011, times: 1 },
   ];
   await tap(page, 'Send to the device');
-  await expect(page.getByText('Total 3, Succeed 2, Fail 1')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Total 3, Succeed 2, Fail 1')).toBeVisible();
   await tap(page, 'Confirm');
   await expect(page.getByText('"failedKeyList":["joinStopSOC"]')).toBeVisible();
   // The maximum power counts after a restart.
@@ -30,7 +30,7 @@ test('settings reach the device through the cloud, in the look of the user', asy
   await app.open();
   await openSending(page);
   await tap(page, 'Send through the cloud');
-  await expect(page.getByText('Total 3, Succeed 3')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Total 3, Succeed 3')).toBeVisible();
   await tap(page, 'Confirm');
   await expect(page.getByText('"failedKeyList":[]')).toBeVisible();
   expect(app.simulator.devices.get(sn)?.image()).toMatchObject({ 52503: '00FA', 25006: '00200020' });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
 import { expect, test } from './app';
-import { currentRoute } from './session';
+import { currentRoute, pause } from './session';
 
 const newest = (simulator: Simulator, type: string) => simulator.mails.findLast((mail) => mail.type === type)?.code ?? '';
 
@@ -11,18 +11,16 @@ async function fillIn(page: Page, values: Record<string, string>) {
   for (const [name, value] of Object.entries(values)) await field(page, name).fill(value);
 }
 
-/** Buttons take one press a second. */
-async function press(page: Page, name: string) {
-  await page.waitForTimeout(1000);
+async function pressAgain(page: Page, name: string) {
+  await pause(page);
   await page.getByRole('button', { name, exact: true }).last().click();
 }
 
-/** The sign-in page asks for consent unless the box is ticked. */
+/** Without the tick the sign-in page asks for consent. */
 async function signInAs(page: Page, account: string, password: string) {
   await fillIn(page, { 'E-mail address': account, Password: password });
+  await page.getByRole('checkbox', { name: 'terms of use' }).last().check();
   await page.getByRole('button', { name: 'Sign in', exact: true }).click();
-  const agree = page.getByRole('button', { name: 'Agree and sign in' });
-  if (await agree.isVisible({ timeout: 1000 }).catch(() => false)) await agree.click();
 }
 
 const isHome = (page: Page) => expect.poll(() => currentRoute(page)).toMatch(/^owner\/overview/);
@@ -40,10 +38,10 @@ test('a new owner registers, chooses a look, sets up the account and is still si
     'Repeat the password': 'Sunny12',
   });
   await page.getByRole('checkbox').last().click();
-  await press(page, 'Create an account');
+  await pressAgain(page, 'Create an account');
   await expect(page.getByText('The two passwords differ')).toBeVisible();
   await field(page, 'Repeat the password').fill('Sunny123');
-  await press(page, 'Create an account');
+  await pressAgain(page, 'Create an account');
   await expect(page.getByText('Your account is ready')).toBeVisible();
 
   await signInAs(page, 'ann@example.com', 'Sunny123');
@@ -79,7 +77,7 @@ test('a company registers under its parent organisation and signs in as an insta
   await type('Password', 'Sunny123');
   await type('Repeat the password', 'Sunny123');
   await page.getByRole('checkbox').last().click();
-  await press(page, 'Create an account');
+  await pressAgain(page, 'Create an account');
   await expect(page.getByText('Your account is ready')).toBeVisible();
 
   await type('E-mail address', 'max@example.com');
@@ -106,7 +104,8 @@ test('a forgotten password is replaced by mail; the wrong one is refused with a 
   // The key leads to the two passwords, then on.
   for (let field = 0; field < 3; field++) await page.keyboard.press('Enter');
   await expect.poll(() => currentRoute(page)).toBe('login');
-  await signInAs(page, 'owner@example.com', 'Winter77');
+  await expect(field(page, 'Password')).toHaveValue('Winter77');
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
   await expect.poll(() => currentRoute(page)).toBe('/common/guide/home-style');
   await page.getByRole('button', { name: '3 / 3' }).click();
   await page.getByText('Set up later').click();
@@ -119,7 +118,7 @@ test('an unreachable cloud is told, and the page can be used again', async ({ ap
   await signInAs(page, 'installer@example.com', 'Solar123');
   await expect(page.getByText(/^The server /)).toBeVisible();
   app.simulator.faults = [];
-  await press(page, 'Sign in');
+  await pressAgain(page, 'Sign in');
   await expect.poll(() => currentRoute(page)).toBe('distributor/station');
 });
 
@@ -169,7 +168,7 @@ test('a deleted account is gone, also from the sign-in page', async ({ app, page
   await page.getByText('Send code').click();
   await expect(page.getByText(/Send again in/)).toBeVisible();
   await page.getByRole('textbox', { name: 'Code from the e-mail' }).last().fill(newest(app.simulator, 'UNREGISTER_USER'));
-  await press(page, 'Complete');
+  await pressAgain(page, 'Complete');
   await expect.poll(() => currentRoute(page)).toBe('login');
   await expect(field(page, 'E-mail address')).toHaveValue('');
   expect(app.simulator.accounts.some(({ account }) => account.startsWith('installer'))).toBe(false);

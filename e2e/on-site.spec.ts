@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { SimulatedDevice } from '../simulator/device/types';
 import type { Simulator } from '../simulator/simulator';
 import { expect, test } from './app';
-import { openRoute } from './session';
+import { openRoute, pause } from './session';
 
 const hybrid = 'A112407030341017';
 const twoBatteries = 'A112407030143077';
@@ -10,9 +10,8 @@ const oldHybrid = 'A112407030431057';
 const password = 'Abcd1234';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
-/** Buttons take one press a second. */
 async function tapAgain(page: Page, name: string) {
-  await page.waitForTimeout(1000);
+  await pause(page);
   await tap(page, name);
 }
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true }).first();
@@ -44,7 +43,6 @@ async function chooseRole(page: Page, role: string) {
 const openSettings = (page: Page) => page.getByRole('tab', { name: 'Settings' }).click();
 
 test('an installer replaces the factory password and sets up a new device', async ({ page, app }) => {
-  test.slow();
   app.simulator.reset({ seed: 'workshop', time: '2026-06-15T10:00:00Z' });
   const device = deviceOf(app.simulator, hybrid);
   await app.open({ account: 'installer' });
@@ -138,23 +136,23 @@ test('a device that refuses, answers late or disappears never looks set', async 
   await field(page, 'Charge end SOC').fill('95');
   device.faults = [{ kind: 'refuseWrite', address: 52503 }];
   await tap(page, 'Confirm');
-  await expect(page.getByText('Total 2, Succeed 1, Fail 1')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Total 2, Succeed 1, Fail 1')).toBeVisible();
   await tap(page, 'Confirm');
   // What failed is still there to be sent again.
   await expect(field(page, 'On-grid End SOC')).toHaveValue('25');
   expect(device.image()).toMatchObject({ 52503: '00C8', 52506: '03B6' });
 
-  await page.waitForTimeout(1000);
-  device.faults = [{ kind: 'gone' }];
-  await tap(page, 'Confirm');
-  await expect(page.getByText('Total 1, Succeed 0, Fail 1')).toBeVisible({ timeout: 15_000 });
+  // It goes when it is asked for this setting, not before: that would be told at once.
+  device.faults = [{ kind: 'gone', address: 52503 }];
+  await tapAgain(page, 'Confirm');
+  await expect(page.getByText('Total 1, Succeed 0, Fail 1')).toBeVisible();
   device.faults = [];
   // Above the sheet that tells of the failure.
   await tap(page, 'Reconnect');
   await expect(page.getByRole('button', { name: 'Reconnect' })).toBeHidden();
   await tap(page, 'Confirm');
   await tapAgain(page, 'Confirm');
-  await expect(page.getByText('Total 1, Succeed 1')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Total 1, Succeed 1')).toBeVisible();
   expect(device.image()['52503']).toBe('00FA');
 });
 
@@ -193,7 +191,7 @@ test('the label of a device leads to its login, and back to the entry', async ({
   await app.open(null);
   await openRoute(page, 'directConnection/login');
   await tap(page, 'Scan');
-  await expect(page.getByText('Forgot password?').last()).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Forgot password?').last()).toBeVisible();
   await tap(page, 'Back');
   await expect(page.getByRole('button', { name: 'Bluetooth connection' })).toBeVisible();
 });

@@ -2,14 +2,14 @@ import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
 import { flowAt } from '../simulator/world';
 import { expect, test } from './app';
-import { currentRoute } from './session';
+import { currentRoute, hold } from './session';
 
 // A summer afternoon, so that everything is in motion.
 const now = '2026-06-15T13:00:00Z';
 const live = (simulator: Simulator, name: string) => {
   const site = simulator.sites.find((one) => one.name === name);
   if (!site) throw new Error(`There is no ${name}.`);
-  return { site, path: `GET */stationCurrentInfo/${site.id}/*`, pv: (flowAt(site, simulator.now()).pvWatts / 1000).toFixed(2) };
+  return { site, calls: `**/stationCurrentInfo/${site.id}/*`, pv: (flowAt(site, simulator.now()).pvWatts / 1000).toFixed(2) };
 };
 const node = (page: Page, name: string) => page.getByTestId(`node-${name}`);
 const moving = (page: Page) => page.locator('[data-flow="toCenter"], [data-flow="toSide"]');
@@ -45,16 +45,15 @@ test('a slow answer about the former station never shows under the new one, nor 
   await app.open();
   await expect(node(page, 'PV')).toContainText(home.pv);
 
-  simulator.faults = [{ match: home.path, kind: 'delay', ms: 2000 }];
-  const late = page.waitForResponse((reply) => reply.url().includes(`/stationCurrentInfo/${home.site.id}/`));
-  await page.waitForRequest((request) => request.url().includes(`/stationCurrentInfo/${home.site.id}/`));
+  const late = await hold(page, home.calls);
+  await late.asked;
   await switchTo(page, 'Home', 'Cottage');
   await expect(node(page, 'PV')).toContainText(cottage.pv);
-  await late;
+  await late.answer();
   await page.waitForTimeout(100);
   await expect(node(page, 'PV')).toContainText(cottage.pv);
 
-  simulator.faults = [{ match: farm.path, kind: 'refuse' }];
+  simulator.faults = [{ match: `GET ${farm.calls}`, kind: 'refuse' }];
   await switchTo(page, 'Cottage', 'Farm');
   await expect(node(page, 'PV')).toContainText('--');
   await expect(moving(page)).toHaveCount(0);
@@ -69,14 +68,15 @@ test('figures of another period give way at once, and a late answer does not bri
   await expect(generated).toContainText(/\d/);
   const today = await generated.innerText();
 
-  app.simulator.faults = [{ match: 'GET */percentage', kind: 'delay', ms: 1500, times: 1 }];
+  const month = await hold(page, '**/percentage*');
   await page.getByRole('tab', { name: 'Month' }).click();
   await expect(generated).toContainText('--');
   await page.getByRole('tab', { name: 'Year' }).click();
   await expect(generated).toContainText(/\d/);
   const year = await generated.innerText();
   expect(Number.parseFloat(year)).toBeGreaterThan(Number.parseFloat(today) * 10);
-  await page.waitForTimeout(1500);
+  await month.answer();
+  await page.waitForTimeout(100);
   expect(await generated.innerText()).toBe(year);
 
   app.simulator.faults = [{ match: 'GET */percentage', kind: 'refuse' }];
@@ -101,10 +101,11 @@ test('another tab and back: the values are there at once, and move when they are
   await expect(node(page, 'PV')).toContainText(home.pv);
   await page.getByText('Settings', { exact: true }).click();
   await expect(node(page, 'PV')).toHaveCount(0);
-  app.simulator.faults = [{ match: home.path, kind: 'delay', ms: 1500, times: 1 }];
+  const confirmation = await hold(page, home.calls);
   await page.getByText('Home', { exact: true }).last().click();
-  await expect(node(page, 'PV')).toContainText(home.pv, { timeout: 1000 });
+  await expect(node(page, 'PV')).toContainText(home.pv);
   await expect(moving(page)).toHaveCount(0);
+  await confirmation.answer();
   await expect(moving(page).first()).toBeVisible();
 });
 
@@ -131,7 +132,6 @@ test('inverters that need the common upgrade are told at their own station', asy
   await expect(page.getByText('need a firmware upgrade')).toBeVisible();
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect.poll(() => currentRoute(page)).toBe('/screens/paramsController/firmwareUpdateForKVR_25_50k');
-  await page.unroute('**/kvr/check/*');
 });
 
 test('without a station, or without a network, there is a way on', async ({ app, page }) => {

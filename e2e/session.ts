@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { userDetail } from '../simulator/cloud/account';
 import type { Simulator } from '../simulator/simulator';
 
@@ -39,6 +39,40 @@ export async function openRoute(page: Page, name: string, params: object = {}) {
     ([route, given]) => (window as never as { app: { openRoute(name: string, params: object): void } }).app.openRoute(route, given),
     [name, params] as const,
   );
+}
+
+/**
+ * Buttons take one press a second. A timer of the page is waited for: on a busy machine the page's clock lags behind the test's,
+ * and this timer ends after the one that the last press has started.
+ */
+export const pause = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 1000)));
+
+function signal() {
+  let send = () => {};
+  const sent = new Promise<void>((done) => {
+    send = done;
+  });
+  return { send, sent };
+}
+
+/** Keeps back the answer to the next such call: the call is there when `asked`, and `answer()` lets the answer go. */
+export async function hold(page: Page, calls: string) {
+  const [asked, allowed, answered] = [signal(), signal(), signal()];
+  const keep = async (route: Route) => {
+    asked.send();
+    const response = await route.fetch();
+    await allowed.sent;
+    await route.fulfill({ response });
+    answered.send();
+  };
+  await page.route(calls, keep, { times: 1 });
+  return {
+    asked: asked.sent,
+    answer() {
+      allowed.send();
+      return answered.sent;
+    },
+  };
 }
 
 export const currentRoute = (page: Page) =>
