@@ -116,8 +116,11 @@ export function Form({
   const isInitialised = useRef(false);
   const takeOver = useRef((_news: FormValues) => {});
   takeOver.current = (news) => {
-    setValues({ ...latestValues.current, ...news });
-    setErrors(Object.fromEntries(Object.entries(latestErrors.current).filter(([key]) => !(key in news))));
+    const before = latestValues.current;
+    setValues({ ...before, ...news });
+    // What the page fills in by itself answers the message under the field; what it hands back is what the user has typed.
+    const isAnswered = (key: string) => key in news && !isSame(before[key], news[key]);
+    setErrors(Object.fromEntries(Object.entries(latestErrors.current).filter(([key]) => !isAnswered(key))));
   };
   useEffect(() => {
     if (!initialValues || !options.length) return;
