@@ -37,7 +37,10 @@ beforeAll(async () => {
   base = `http://127.0.0.1:${(server.address() as AddressInfo).port}/gen2api`;
   setBaseUrl(`${base}/`);
 });
-afterAll(() => server.close());
+afterAll(() => {
+  server.close();
+  server.closeAllConnections();
+});
 beforeEach(async () => {
   asked.length = 0;
   toasts.length = 0;
