@@ -1,4 +1,5 @@
-// The least that an app with our libraries can be, with Expo's own settings: what `npm run bench` measures the real one against.
+// The least that an app with our libraries can be, built like the real one: what `npm run bench` measures that against.
+// Its first frame uses every library, since with inline requires an unused one would not be loaded.
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
