@@ -142,8 +142,8 @@ test('a device that refuses, answers late or disappears never looks set', async 
   await expect(field(page, 'On-grid End SOC')).toHaveValue('25');
   expect(device.image()).toMatchObject({ 52503: '00C8', 52506: '03B6' });
 
-  // It goes when it is asked for this setting, not before: that would be told at once.
-  device.faults = [{ kind: 'gone', address: 52503 }];
+  // The page may still be reading, and would tell at once that the device has gone.
+  device.faults = [{ kind: 'gone', onWrite: true }];
   await tapAgain(page, 'Confirm');
   await expect(page.getByText('Total 1, Succeed 0, Fail 1')).toBeVisible();
   device.faults = [];

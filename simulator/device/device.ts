@@ -97,7 +97,8 @@ const wordAt = (bytes: Uint8Array, at: number) => (bytes[at] << 8) | bytes[at + 
 
 function nextFault(device: SimulatedDevice, asked: number, start: number, count: number): DeviceFault | undefined {
   const index = device.faults.findIndex(
-    ({ kind, address = start }) => address >= start && address < start + count && (kind !== 'refuseWrite' || asked === WRITE),
+    ({ kind, address = start, onWrite = kind === 'refuseWrite' }) =>
+      address >= start && address < start + count && (!onWrite || asked === WRITE),
   );
   const fault = device.faults[index];
   if (fault?.times !== undefined && --fault.times <= 0) device.faults.splice(index, 1);
