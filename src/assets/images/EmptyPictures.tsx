@@ -67,19 +67,3 @@ export function NetworkLost(props: EmptyPictureProps) {
     </Frame>
   );
 }
-
-/** A cabinet with a spanner: the service is being worked on. */
-export function Maintenance(props: EmptyPictureProps) {
-  const { line, fill, paper } = shades(props.dark);
-  return (
-    <Frame {...props}>
-      <G stroke={line} strokeWidth={2} strokeLinejoin="round" strokeLinecap="round">
-        <Rect x={32} y={24} width={44} height={76} rx={5} fill={paper} />
-        <Rect x={39} y={32} width={30} height={12} rx={2} fill={fill} />
-        <Rect x={39} y={50} width={30} height={12} rx={2} fill={fill} />
-        <Rect x={39} y={68} width={30} height={12} rx={2} fill={fill} />
-        <Path d="M92 52 A11 11 0 1 0 84 68 L84 92 A4 4 0 0 0 92 92 L92 68 A11 11 0 0 0 99 55 L92 61 L85 58 L85 51 Z" fill={paper} />
-      </G>
-    </Frame>
-  );
-}

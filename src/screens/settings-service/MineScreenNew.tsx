@@ -13,7 +13,7 @@ import { ViewWithRoleControl } from '../../ui/shared/roleControls';
 import { Avatar } from './Avatar';
 import { type MineProps, useMine } from './useMine';
 
-export default function MineScreen(props: MineProps) {
+export default function MineScreenNew(props: MineProps) {
   const { t } = useI18nFormat();
   const bottom = useSafeBottomHeight();
   const mine = useMine(props, true);

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { useI18nFormat } from '../../i18n';
 import { CodeCamera, type CodeCameraProps } from '../../platform/camera';
 import { CustomIcon } from './icons';
 import type { useCodeScanner } from './useCodeScanner';
@@ -22,12 +23,13 @@ const corners: ViewStyle[] = [
 interface Props {
   scanner: ReturnType<typeof useCodeScanner>;
   tips: string[];
-  /** Buttons at the bottom. */
+  /** Stands above the buttons for the album and the light. */
   children?: ReactNode;
 }
 
 /** The camera's picture over the whole page, dimmed around the square in which a code is aimed at. */
 export function CodeScannerView({ scanner, tips, children }: Props) {
+  const { t } = useI18nFormat();
   return (
     <View style={styles.page}>
       {scanner.isRunning && <CodeCamera codeTypes={codeTypes} torch={scanner.isLit} onCode={scanner.onCode} style={styles.camera} />}
@@ -56,14 +58,22 @@ export function CodeScannerView({ scanner, tips, children }: Props) {
             {`· ${tip}`}
           </Text>
         ))}
-        <View style={styles.buttons}>{children}</View>
+        <View style={styles.buttons}>
+          {children}
+          <RoundButton icon="icon_app_album" label={t('picture.album')} onPress={scanner.openAlbum} />
+          <RoundButton
+            icon={scanner.isLit ? 'icon_app_Android_lightson' : 'icon_app_Android_lightsoff'}
+            label={t('addDevice.touchToLight')}
+            onPress={scanner.toggleLight}
+          />
+        </View>
       </View>
     </View>
   );
 }
 
 /** A round button with its caption below. */
-export const ScannerButton = ({ icon, label, onPress }: { icon: string; label: string; onPress: () => void }) => (
+const RoundButton = ({ icon, label, onPress }: { icon: string; label: string; onPress: () => void }) => (
   <TouchableOpacity accessibilityRole="button" accessibilityLabel={label} activeOpacity={0.85} onPress={onPress} style={styles.button}>
     <View style={styles.disc}>
       <CustomIcon name={icon} size={26} color="#fff" />

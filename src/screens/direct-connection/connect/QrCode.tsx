@@ -1,14 +1,12 @@
-import { useLayoutEffect } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
-import { acceptTap } from '../../../core/base/records';
 import { getScanSnType, isBleRequiredScanType } from '../../../device/identity/deviceTypes';
 import { readScannedCode } from '../../../device/identity/scannedCode';
 import { useI18nFormat } from '../../../i18n';
-import { CodeScannerView, ScannerButton } from '../../../ui/shared/CodeScannerView';
+import { CodeScannerView } from '../../../ui/shared/CodeScannerView';
 import { ChevronRightGlyph } from '../../../ui/shared/glyphs';
 import { useCodeScanner } from '../../../ui/shared/useCodeScanner';
-import { BackArrow, transparentHeader } from '../HeaderButton';
 import type { ScreenProps } from '../types';
+import { useScannerHeader } from './useScannerHeader';
 
 /** The code on a device's label picks the device among those in Bluetooth reach. */
 export default function QrCode({ navigation }: ScreenProps) {
@@ -25,9 +23,7 @@ export default function QrCode({ navigation }: ScreenProps) {
     onRefused: () => navigation.goBack(),
   });
 
-  useLayoutEffect(() => {
-    navigation.setOptions({ ...transparentHeader, headerLeft: () => <BackArrow onPress={() => acceptTap() && navigation.goBack()} /> });
-  }, [navigation]);
+  useScannerHeader(navigation);
 
   return (
     <CodeScannerView scanner={scanner} tips={[t('addDevice.scanQrCode')]}>
@@ -35,12 +31,6 @@ export default function QrCode({ navigation }: ScreenProps) {
         <Text style={styles.text}>{t('directConnection.EnterSN')}</Text>
         <ChevronRightGlyph size={14} />
       </TouchableOpacity>
-      <ScannerButton icon="icon_app_album" label={t('picture.album')} onPress={scanner.openAlbum} />
-      <ScannerButton
-        icon={scanner.isLit ? 'icon_app_Android_lightson' : 'icon_app_Android_lightsoff'}
-        label={t('addDevice.touchToLight')}
-        onPress={scanner.toggleLight}
-      />
     </CodeScannerView>
   );
 }

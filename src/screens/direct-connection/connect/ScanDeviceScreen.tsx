@@ -1,16 +1,15 @@
-import { useLayoutEffect, useState } from 'react';
-import { acceptTap } from '../../../core/base/records';
+import { useState } from 'react';
 import { readScannedCode } from '../../../device/identity/scannedCode';
 import { useI18nFormat } from '../../../i18n';
 import { NotAvailable } from '../../../navigation/NotAvailable';
 import { showToast } from '../../../ui/classic/Toast';
 import { MessageDialog } from '../../../ui/newui/MessageDialog';
-import { CodeScannerView, ScannerButton } from '../../../ui/shared/CodeScannerView';
+import { CodeScannerView } from '../../../ui/shared/CodeScannerView';
 import { useCodeScanner } from '../../../ui/shared/useCodeScanner';
-import { BackArrow, transparentHeader } from '../HeaderButton';
 import type { ScreenProps } from '../types';
 import { scanStep } from './scanRoute';
 import { useBluetooth } from './useBluetooth';
+import { useScannerHeader } from './useScannerHeader';
 
 type Props = ScreenProps<{ from?: string }>;
 
@@ -37,20 +36,11 @@ function DirectScanner({ navigation }: Props) {
     onRefused: () => navigation.goBack(),
   });
 
-  useLayoutEffect(() => {
-    navigation.setOptions({ ...transparentHeader, headerLeft: () => <BackArrow onPress={() => acceptTap() && navigation.goBack()} /> });
-  }, [navigation]);
+  useScannerHeader(navigation);
 
   return (
     <>
-      <CodeScannerView scanner={scanner} tips={[t('addDevice.scanQrCode')]}>
-        <ScannerButton icon="icon_app_album" label={t('picture.album')} onPress={scanner.openAlbum} />
-        <ScannerButton
-          icon={scanner.isLit ? 'icon_app_Android_lightson' : 'icon_app_Android_lightsoff'}
-          label={t('addDevice.touchToLight')}
-          onPress={scanner.toggleLight}
-        />
-      </CodeScannerView>
+      <CodeScannerView scanner={scanner} tips={[t('addDevice.scanQrCode')]}></CodeScannerView>
       <MessageDialog
         visible={isAsking}
         message={t('addDevice.pleaseScanSn')}
