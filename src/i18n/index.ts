@@ -4,7 +4,7 @@ import { Config } from '../core/base/config';
 import { createOneIntlNumber } from '../core/base/numbers';
 import { StorageUtils } from '../core/base/storage';
 import { legacyI18n } from './legacy';
-import { loadTexts } from './rows';
+import { loadTexts, type Texts } from './rows';
 
 const NAMESPACE = 'transition';
 const FALLBACK = 'en';
@@ -62,8 +62,9 @@ export function i18nFormat(key: string, options?: TextOptions | string): string 
 }
 
 function createLookup() {
-  const fixed = i18n.getFixedT(i18n.language, NAMESPACE);
-  return (key: string, _chinese?: unknown): string => (key && i18n.exists(key) ? fixed(key) || key : key);
+  // A page looks up a hundred texts at a time: straight from the table, since nothing in them has to be filled in.
+  const [texts, english] = [i18n.language, FALLBACK].map((code) => (i18n.store.data[code]?.[NAMESPACE] ?? {}) as Texts);
+  return (key: string, _chinese?: unknown): string => texts[key] || english[key] || key;
 }
 
 // One for all components: it is a new one only after a change of language.

@@ -1,6 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useNavigationState } from '@react-navigation/native';
-import { createStackNavigator, TransitionPresets } from '@react-navigation/stack';
 import type { ReactNode } from 'react';
 import { directConnect } from '../core/base/records';
 import { ScreenNodes } from '../core/base/screenNodes';
@@ -12,9 +11,10 @@ import { AppTheme } from '../theme';
 import { MyTabBar } from './MyTabBar';
 import { OnDemand } from './OnDemand';
 import { twinsOf } from './screens';
+import { createTabStackNavigator } from './TabStack';
 
 const Tab = createBottomTabNavigator();
-const Stack = createStackNavigator();
+const Stack = createTabStackNavigator();
 
 const Nothing = () => null;
 
@@ -70,7 +70,7 @@ function TabStack({ page, optionsOf }: { page: RouteNode; optionsOf: (page: Rout
   const isSelected = useNavigationState(({ routes, index }) => routes[index].name === page.name);
   if (!isSelected) return null;
   return (
-    <Stack.Navigator screenOptions={{ ...TransitionPresets.SlideFromRightIOS, cardStyle: { flex: 1 } }} detachInactiveScreens>
+    <Stack.Navigator>
       {[{ ...page, name: `${page.name}_stack` }, ...(page.children ?? [])].map((node) => (
         <Stack.Screen key={node.name} name={node.name} component={node.component ?? Nothing} options={optionsOf(node)} />
       ))}

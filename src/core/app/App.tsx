@@ -14,6 +14,7 @@ import { RootToastHost } from '../../ui/newui/RootToastHost';
 import { buildSettings, Config } from '../base/config';
 import { currentRouteName, navigate, navigationRef } from '../base/navigationRef';
 import { showAppPush_ODM } from '../base/records';
+import { useIsDrawn } from '../hooks/useIsDrawn';
 import { PageStyleProvider, useUITheme } from '../pageStyle';
 import { store, useAppSelector } from '../store';
 import { AppStack, firstPageShown } from './AppStack';
@@ -80,48 +81,48 @@ function Pages({ firstPage }: { firstPage?: FirstPage }) {
   };
 
   return (
-    <>
-      <View style={styles.root}>
-        <StatusBar style="light" />
-        <NavigationContainer
-          ref={navigationRef}
-          theme={isDark ? dark : light}
-          documentTitle={{ enabled: false }}
-          initialState={firstPage && { index: firstPage.pages.length - 1, routes: firstPage.pages }}
-          onReady={() => {
-            if (!firstPage) return;
-            pageShown();
-            firstPage.settle();
-          }}
-          onStateChange={pageShown}
-        >
-          <AppStack />
-        </NavigationContainer>
-        <Toast />
-        <Overlays route={route} />
-      </View>
-      <RootToastHost />
-    </>
+    <View style={styles.root}>
+      <StatusBar style="light" />
+      <NavigationContainer
+        ref={navigationRef}
+        theme={isDark ? dark : light}
+        documentTitle={{ enabled: false }}
+        initialState={firstPage && { index: firstPage.pages.length - 1, routes: firstPage.pages }}
+        onReady={() => {
+          if (!firstPage) return;
+          pageShown();
+          firstPage.settle();
+        }}
+        onStateChange={pageShown}
+      >
+        <AppStack />
+      </NavigationContainer>
+      <Overlays route={route} />
+    </View>
   );
 }
 
-/** What lives beside the pages, loaded when the first page that may need it is there. */
+/** What lies over the pages. The first page comes first. */
 function Overlays({ route }: { route: string }) {
   const { isNewUI } = useUITheme();
   const { appUserInfo, token } = useAppSelector(({ app }) => app);
+  const isDrawn = useIsDrawn();
   const [isStarted, setStarted] = useState(false);
-  // The first page comes first; what is sent before waits for the sheets.
+  // What is sent before waits for the sheets.
   useEffect(() => {
     const timer = setTimeout(setStarted, 2000, true);
     return () => clearTimeout(timer);
   }, []);
 
+  if (!isDrawn) return null;
   const showsAssistant = isNewUI && !!token && appUserInfo.enableAIAgent === true && mayShowAssistant(route);
   return (
     <>
+      <Toast />
       {calcShouldShowBleToast(route) && <Overlay name="BleLinkLostDialog" />}
       {isStarted && <Overlay name="SendModalProvider" />}
       {showsAssistant && <Overlay name="AiFloatButton" onHideAI={(name: string) => navigate(name)} />}
+      <RootToastHost />
     </>
   );
 }

@@ -10,7 +10,7 @@ import { Overlay } from './Overlay';
 import { findFirstPage, offersUpdate, readWhereabouts } from './start';
 
 /** The edition's picture, until it is clear where the app starts. */
-export default function Loading({ navigation }: StackScreenProps<ParamListBase>) {
+export function Loading({ navigation }: StackScreenProps<ParamListBase>) {
   const [step, setStep] = useState<'preparing' | 'offeringUpdate' | 'ready'>('preparing');
   const isFocused = useIsFocused();
 

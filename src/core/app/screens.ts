@@ -1,7 +1,7 @@
 import { provideScreens, type ScreenRow } from '../../navigation/screens';
 import { AppTheme } from '../../theme';
 import { hasNewAppearanceOdm } from '../base/records';
-import Loading from './Loading';
+import { Loading } from './Loading';
 
 /**
  * The screens that are built, by the names that src/navigation/routes.ts calls them.

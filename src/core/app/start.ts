@@ -1,8 +1,8 @@
-import { loadAsync as loadFont } from 'expo-font';
 import { FIGURE_FONTS } from '../../assets/fonts';
 import { setLocalLanguage } from '../../i18n';
 import { preload } from '../../navigation/OnDemand';
 import { twinsOf } from '../../navigation/screens';
+import { load as loadFonts } from '../../platform/fonts';
 import { state as networkState, onChange as onNetworkChange, ownIp } from '../../platform/network';
 import { channel } from '../../platform/updates';
 import { AppTheme } from '../../theme';
@@ -105,13 +105,14 @@ export function findFirstPage({ isOnDeviceNetwork, token }: Whereabouts): FirstP
  */
 async function prepare(memory: Promise<void>) {
   const site = restoreSite();
-  const texts = restoreLanguage();
+  const language = restoreLanguage();
+  const texts = language.then(setLocalLanguage);
   const lookAround = async () => {
-    [place] = await Promise.all([isOnDeviceNetwork(), site, texts]);
+    [place] = await Promise.all([isOnDeviceNetwork(), site, language]);
     return !place && checkAppVersion();
   };
   const hasUpdate = lookAround().catch(() => false);
-  const fonts = loadFont({ ...ICON_FONT_MAP, ...FIGURE_FONTS });
+  const fonts = loadFonts({ ...ICON_FONT_MAP, ...FIGURE_FONTS });
   for (const step of await Promise.allSettled([site, texts, memory, carryOverOldAccount(), fonts])) {
     if (step.status === 'rejected') console.log('The app starts without something:', step.reason);
   }
@@ -127,12 +128,12 @@ async function restoreSite() {
   if (AppTheme.haveSite) setBaseUrl(site.backend_addr);
 }
 
-async function restoreLanguage() {
+async function restoreLanguage(): Promise<string> {
   const stored = asRecord<LanguageOption>(await StorageUtils.get('language'));
   const language = languageInUse(stored, Config.DEFAULT_LANGUAGE);
   if (language.value !== stored?.value) await StorageUtils.add('language', language);
   dispatch(simpleActions.setLocale(language.value));
-  await setLocalLanguage(language.value);
+  return language.value;
 }
 
 async function refillStore() {

@@ -1,7 +1,8 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { PayloadAction } from '@reduxjs/toolkit';
 import { StorageUtils } from '../base/storage';
 import type { OptionEntry } from '../base/types';
 import { getCountryList, getCurrencyList, getStationType, getTimeZoneList, type StationOptionEntry } from '../options';
+import { createFields } from './createReducer';
 import type { AppThunk } from './thunk';
 
 const initialState = {
@@ -13,26 +14,12 @@ const initialState = {
 };
 
 /** The lists that station forms choose from. */
-const slice = createSlice({
-  name: 'common',
-  initialState,
-  reducers: {
-    updateStationTypeList(state, { payload }: PayloadAction<OptionEntry[]>) {
-      state.stationTypeList = payload;
-    },
-    updateCountryList(state, { payload }: PayloadAction<OptionEntry[]>) {
-      state.countryList = payload;
-    },
-    updateCurrencyList(state, { payload }: PayloadAction<OptionEntry[]>) {
-      state.currencyList = payload;
-    },
-    updatetimeZoneList(state, { payload }: PayloadAction<OptionEntry[]>) {
-      state.timeZoneList = payload;
-    },
-    updateStationList(state, { payload }: PayloadAction<boolean>) {
-      state.isUpdateStationList = payload;
-    },
-  },
+const slice = createFields('common', initialState, {
+  updateStationTypeList: 'stationTypeList',
+  updateCountryList: 'countryList',
+  updateCurrencyList: 'currencyList',
+  updatetimeZoneList: 'timeZoneList',
+  updateStationList: 'isUpdateStationList',
 });
 
 export const { updateStationTypeList, updateCountryList, updateCurrencyList, updatetimeZoneList, updateStationList } = slice.actions;

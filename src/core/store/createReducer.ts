@@ -1,14 +1,31 @@
-import { createSlice, type PayloadAction, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
+import { createAction, type PayloadAction, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 
-type Setters<State> = {
-  [Field in keyof State & string as `set${Capitalize<Field>}`]: (value: State[Field]) => PayloadAction<State[Field]>;
-};
+type Setter<Value> = (value: Value) => PayloadAction<Value>;
 
-export type SimpleSlice<State> = {
-  reducer: Reducer<State>;
-  actions: Setters<State>;
-  caseReducer: { updateState: (state: State, action: PayloadAction<Partial<State>>) => void };
-};
+/**
+ * A slice whose actions each set one field: `setters` tells which. A field is always replaced as a whole, so no drafts are needed, and
+ * records of the cloud are not frozen through and through.
+ */
+export function createFields<State extends object, Setters extends Record<string, keyof State>>(
+  name: string,
+  initialState: State,
+  setters: Setters,
+  extraReducers: Record<string, (state: State, action: PayloadAction<never>) => State> = {},
+) {
+  const actions: Record<string, Setter<unknown>> = {};
+  const reducers = { ...extraReducers } as Record<string, (state: State, action: UnknownAction) => State>;
+  for (const [setter, field] of Object.entries(setters)) {
+    const type = `${name}/${setter}`;
+    actions[setter] = createAction<unknown>(type);
+    reducers[type] = (state, { payload }) => (Object.is(state[field], payload) ? state : { ...state, [field]: payload });
+  }
+  return {
+    actions: actions as { [Name in keyof Setters]: Setter<State[Setters[Name]]> },
+    reducer: ((state = initialState, action) => reducers[action.type]?.(state, action) ?? state) as Reducer<State>,
+  };
+}
+
+type SetterName<Field extends string> = `set${Capitalize<Field>}`;
 
 /** A slice with one setter for each field: "set" and the field's name. Every such slice also answers the action "updateState". */
 export function createReducer<State extends object>({
@@ -18,31 +35,15 @@ export function createReducer<State extends object>({
 }: {
   pageIdentify: string;
   initialState?: State;
-  extraReducers?: Record<string, (state: State, action: UnknownAction & { payload?: unknown }) => void>;
-}): SimpleSlice<State> {
-  const updateState = (state: State, { payload }: PayloadAction<Partial<State>>) => {
-    Object.assign(state, payload);
-  };
-  const setters = Object.fromEntries(
-    Object.keys(initialState).map((field) => [
-      `set${field[0].toUpperCase()}${field.slice(1)}`,
-      (state: Record<string, unknown>, { payload }: PayloadAction<unknown>) => {
-        state[field] = payload;
-      },
-    ]),
-  );
-  const slice = createSlice({
-    name: pageIdentify,
-    initialState: initialState as Record<string, unknown>,
-    reducers: setters,
-    extraReducers: (builder) => {
-      builder.addCase('updateState', updateState as never);
-      for (const [type, reducer] of Object.entries(extraReducers)) builder.addCase(type, reducer as never);
-    },
-  });
+  extraReducers?: Parameters<typeof createFields<State, never>>[3];
+}) {
+  const updateState = (state: State, { payload }: PayloadAction<Partial<State>>): State => ({ ...state, ...payload });
+  const setters = Object.fromEntries(Object.keys(initialState).map((field) => [`set${field[0].toUpperCase()}${field.slice(1)}`, field]));
   return {
-    reducer: slice.reducer as unknown as Reducer<State>,
-    actions: slice.actions as unknown as Setters<State>,
+    ...createFields(pageIdentify, initialState, setters as { [Field in keyof State & string as SetterName<Field>]: Field }, {
+      updateState,
+      ...extraReducers,
+    }),
     caseReducer: { updateState },
   };
 }

@@ -1,6 +1,6 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { noRemind, queryUnreadCount } from '../accountApi';
 import type { UnreadMessageSummary } from '../base/types';
+import { createFields } from './createReducer';
 import type { AppThunk } from './thunk';
 
 const initialState = {
@@ -10,20 +10,10 @@ const initialState = {
   loading: false,
 };
 
-const slice = createSlice({
-  name: 'notice',
-  initialState,
-  reducers: {
-    updateunReadMessage(state, { payload }: PayloadAction<UnreadMessageSummary>) {
-      state.unReadMessage = payload;
-    },
-    updateCurrectColse(state, { payload }: PayloadAction<string[]>) {
-      state.currectColse = payload;
-    },
-    setLoading(state, { payload }: PayloadAction<boolean>) {
-      state.loading = payload;
-    },
-  },
+const slice = createFields('notice', initialState, {
+  updateunReadMessage: 'unReadMessage',
+  updateCurrectColse: 'currectColse',
+  setLoading: 'loading',
 });
 
 export const { updateunReadMessage, updateCurrectColse, setLoading } = slice.actions;

@@ -1,17 +1,10 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createFields } from './createReducer';
 
-const slice = createSlice({
-  name: 'org',
-  initialState: {
-    /** An organisation or one of its accounts has changed: the pages that show it read it anew. */
-    refreshOrgDetail: false,
-  },
-  reducers: {
-    updateRefreshOrgDetail(state, { payload }: PayloadAction<boolean>) {
-      state.refreshOrgDetail = payload;
-    },
-  },
-});
+const initialState = {
+  /** An organisation or one of its accounts has changed: the pages that show it read it anew. */
+  refreshOrgDetail: false,
+};
 
+const slice = createFields('org', initialState, { updateRefreshOrgDetail: 'refreshOrgDetail' });
 export const { updateRefreshOrgDetail } = slice.actions;
 export const orgReducer = slice.reducer;

@@ -1,9 +1,9 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { forSameUser, getPermission, getUserInfo } from '../accountApi';
 import { StorageUtils } from '../base/storage';
 import type { Permissions, UserDetail } from '../base/types';
 import { getToken } from '../http';
 import { simpleActions } from './app';
+import { createFields } from './createReducer';
 import type { AppThunk } from './thunk';
 
 export type OwnerStation = { id?: string; name?: string; oldId?: string };
@@ -30,36 +30,23 @@ const initialState: UserState = {
   isSwitchingStation: false,
 };
 
-const slice = createSlice({
-  name: 'user',
+const slice = createFields(
+  'user',
   initialState,
-  reducers: {
-    updatePermissions(state, { payload }: PayloadAction<Permissions>) {
-      state.permissions = payload;
-    },
-    updateOwnerSelectStation(state, { payload }: PayloadAction<OwnerStation>) {
-      state.ownerSelectStation = payload;
-    },
-    updateStationList(state, { payload }: PayloadAction<UserState['stationList']>) {
-      state.stationList = payload;
-    },
-    updaterRejectDisclaimer(state, { payload }: PayloadAction<boolean>) {
-      state.rejectDisclaimer = payload;
-    },
-    updaterDeviceOperateKey(state, { payload }: PayloadAction<UserState['deviceOperateKey']>) {
-      state.deviceOperateKey = payload;
-    },
-    updateIsSwitchingStation(state, { payload }: PayloadAction<boolean>) {
-      state.isSwitchingStation = payload;
-    },
+  {
+    updatePermissions: 'permissions',
+    updateOwnerSelectStation: 'ownerSelectStation',
+    updateStationList: 'stationList',
+    updaterRejectDisclaimer: 'rejectDisclaimer',
+    updaterDeviceOperateKey: 'deviceOperateKey',
+    updateIsSwitchingStation: 'isSwitchingStation',
   },
-  extraReducers: (builder) => {
+  {
     // The next user inherits neither the rights nor the stations of the one who leaves.
-    builder.addCase(simpleActions.setToken('').type, (state, { payload }: PayloadAction<string>) => {
-      if (!payload) Object.assign(state, { permissions: {}, ownerSelectStation: {}, stationList: undefined });
-    });
+    [simpleActions.setToken('').type]: (state, { payload }) =>
+      payload ? state : { ...state, permissions: {}, ownerSelectStation: {}, stationList: undefined },
   },
-});
+);
 
 export const {
   updatePermissions,

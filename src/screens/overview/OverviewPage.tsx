@@ -25,9 +25,9 @@ type Props = Pick<OverviewProps, 'isEmpty' | 'hasNoList' | 'refreshLoading' | 'o
   /** The cards above the date bar, each with a key. */
   above: ReactElement[];
   /** Sticks to the top when the page is scrolled past it. */
-  dateBar: ReactNode;
-  /** The cards below the date bar. */
-  children: ReactNode;
+  dateBar: () => ReactNode;
+  /** The cards below the date bar. They and their code wait for the page's first frame. */
+  children: () => ReactNode;
 };
 
 /** The frame of an owner's overview: no station, no answer, or the cards of one station on a scrolling page. */
@@ -66,9 +66,9 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
       {/* Marks where the date bar begins: what sticks has a wrapper, and measures its place in that. */}
       <View onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />
       <AnimatedHeader animHeaderValue={scrollOffsetY} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
-        {isDrawn && dateBar}
+        {isDrawn && dateBar()}
       </AnimatedHeader>
-      {isDrawn && children}
+      {isDrawn && children()}
     </RefreshView>
   );
 }

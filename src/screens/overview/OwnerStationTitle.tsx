@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { useIsDrawn } from '../../core/hooks/useIsDrawn';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
 import { screenWidth } from '../../theme/style';
@@ -11,6 +12,7 @@ export function OwnerStationTitle({ color, arrow = 'icon_app_arrow-down_16' }: {
   const { t } = useI18nFormat();
   const name = useAppSelector(({ user }) => user.ownerSelectStation.name);
   const [isOpen, setOpen] = useState(false);
+  const isDrawn = useIsDrawn();
   return (
     <>
       <TouchableOpacity accessibilityRole="button" aria-expanded={isOpen} hitSlop={8} onPress={() => setOpen(true)} style={styles.title}>
@@ -19,7 +21,7 @@ export function OwnerStationTitle({ color, arrow = 'icon_app_arrow-down_16' }: {
         </Text>
         <CustomIcon name={arrow} size={20} color={color} />
       </TouchableOpacity>
-      <StationSwitcher visible={isOpen} onClose={() => setOpen(false)} />
+      {isDrawn && <StationSwitcher visible={isOpen} onClose={() => setOpen(false)} />}
     </>
   );
 }

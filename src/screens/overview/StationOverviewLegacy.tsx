@@ -51,29 +51,29 @@ function StationOverviewLegacy(props: OverviewProps) {
   ];
   return (
     <>
-      <OverviewPage {...props} look={look} above={above} dateBar={<DateBar chart={chart} />}>
-        <Card containerStyle={styles.chartCard}>
-          <StationEnergyStatistics
-            stationId={stationData.stationId}
-            stationDate={stationData.stationDate}
-            charParams={chart.charParams}
-            showPercent={!powerData?.hidePercent}
-          />
-          <ChartOfStation chart={chart} />
-        </Card>
-        <SocialContributionCard
-          co2Reduction={stationData.co2Reduction}
-          treeEquals={stationData.treeEquals}
-          coalReduction={stationData.coalReduction}
-        />
+      <OverviewPage {...props} look={look} above={above} dateBar={() => <DateBar chart={chart} />}>
+        {() => (
+          <>
+            <Card containerStyle={styles.chartCard}>
+              <StationEnergyStatistics
+                stationId={stationData.stationId}
+                stationDate={stationData.stationDate}
+                charParams={chart.charParams}
+                showPercent={!powerData?.hidePercent}
+              />
+              <ChartOfStation chart={chart} />
+            </Card>
+            <SocialContributionCard
+              co2Reduction={stationData.co2Reduction}
+              treeEquals={stationData.treeEquals}
+              coalReduction={stationData.coalReduction}
+            />
+          </>
+        )}
       </OverviewPage>
-      <ConfirmModal
-        visible={props.isUpgradeNeeded}
-        title={t('base.tip')}
-        content={t('firmware.updateKVRTip')}
-        cancelBtn={false}
-        confirm={props.openUpgrade}
-      />
+      {props.isUpgradeNeeded && (
+        <ConfirmModal visible title={t('base.tip')} content={t('firmware.updateKVRTip')} cancelBtn={false} confirm={props.openUpgrade} />
+      )}
     </>
   );
 }

@@ -48,30 +48,30 @@ function StationOverviewNew(props: OverviewProps) {
   ];
   return (
     <>
-      <OverviewPage {...props} look={look} above={above} dateBar={<DateBar chart={chart} />}>
-        <Card style={styles.chartCard} contentStyle={styles.chartContent}>
-          <StationEnergyStatisticsNew
-            stationId={stationData.stationId}
-            stationDate={stationData.stationDate}
-            charParams={chart.charParams}
-            showPercent={!powerData?.hidePercent}
-          />
-          <View style={styles.line} />
-          <ChartOfStation chart={chart} />
-        </Card>
-        <SocialContributionCardNew
-          co2Reduction={stationData.co2Reduction}
-          treeEquals={stationData.treeEquals}
-          coalReduction={stationData.coalReduction}
-        />
+      <OverviewPage {...props} look={look} above={above} dateBar={() => <DateBar chart={chart} />}>
+        {() => (
+          <>
+            <Card style={styles.chartCard} contentStyle={styles.chartContent}>
+              <StationEnergyStatisticsNew
+                stationId={stationData.stationId}
+                stationDate={stationData.stationDate}
+                charParams={chart.charParams}
+                showPercent={!powerData?.hidePercent}
+              />
+              <View style={styles.line} />
+              <ChartOfStation chart={chart} />
+            </Card>
+            <SocialContributionCardNew
+              co2Reduction={stationData.co2Reduction}
+              treeEquals={stationData.treeEquals}
+              coalReduction={stationData.coalReduction}
+            />
+          </>
+        )}
       </OverviewPage>
-      <ConfirmModal
-        type="force"
-        visible={props.isUpgradeNeeded}
-        maskClosable={false}
-        content={t('firmware.updateKVRTip')}
-        onConfirm={props.openUpgrade}
-      />
+      {props.isUpgradeNeeded && (
+        <ConfirmModal type="force" visible maskClosable={false} content={t('firmware.updateKVRTip')} onConfirm={props.openUpgrade} />
+      )}
     </>
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { PullToRefresh } from '../shared/PullToRefresh';
-import { PullHeader, useLastUpdate } from './PullHeader';
+import { PullHeader } from './PullHeader';
+import { useLastUpdate } from './useLastUpdate';
 
 type Props = { refreshing: boolean; onRefresh: () => void; children?: ReactNode };
 

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
@@ -6,27 +6,13 @@ import { useUITheme } from '../../core/pageStyle';
 import { useI18nFormat } from '../../i18n';
 import type { PullState } from '../shared/pull';
 import { Spinner } from '../shared/Spinner';
+import { useLastUpdate } from './useLastUpdate';
 
 const TEXTS: Record<PullState, string> = {
   idle: 'base.pull.refresh',
   release: 'base.release.refresh',
   refreshing: 'base.loadingText',
 };
-
-/** "MM.DD HH:mm" */
-const clockText = (time: Date) => {
-  const [month, day, hour, minute] = [time.getMonth() + 1, time.getDate(), time.getHours(), time.getMinutes()].map((part) =>
-    String(part).padStart(2, '0'),
-  );
-  return `${month}.${day} ${hour}:${minute}`;
-};
-
-/** The time at which the content was last loaded: when it was first shown, then at the end of each refresh. */
-export function useLastUpdate(refreshing: boolean) {
-  const held = useRef({ time: new Date(), refreshing });
-  if (held.current.refreshing !== refreshing) held.current = { time: refreshing ? held.current.time : new Date(), refreshing };
-  return clockText(held.current.time);
-}
 
 /** What a pulled page shows above its content: what happens next, and when it was last loaded. */
 export function PullHeader({ state, lastUpdate }: { state: PullState; lastUpdate: string }) {

@@ -15,7 +15,7 @@ import { showToast, Toast } from './Toast';
 import { TouchInput } from './TouchInput';
 import { TouchRow } from './TouchRow';
 
-jest.mock('expo-font', () => ({ isLoaded: () => true }));
+jest.mock('../../platform/fonts', () => ({ isLoaded: () => true }));
 
 const show = (element: ReactElement) => render(<Provider store={store}>{element}</Provider>);
 const press = (text: string) => fireEvent.press(screen.getByText(text));

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
 import Svg, { Circle } from 'react-native-svg';
+import { Turning } from './Turning';
 
 /** Red, green, blue and alpha as fractions of 1. */
 export type SpinnerColor = readonly [number, number, number, number];
@@ -22,7 +22,7 @@ export const Spinner = memo(function Spinner({ size = 30, color = SPINNER_GREY, 
   const stroke = colorText(color);
   return (
     <View style={[{ width: size, height: size }, style]} accessibilityRole="progressbar">
-      <Animated.View style={styles.turn}>
+      <Turning>
         <Svg width="100%" height="100%" viewBox="0 0 44 44">
           <Circle cx={22} cy={22} r={RADIUS} stroke={stroke} strokeOpacity={0.2} strokeWidth={4} fill="none" />
           <Circle
@@ -36,18 +36,7 @@ export const Spinner = memo(function Spinner({ size = 30, color = SPINNER_GREY, 
             fill="none"
           />
         </Svg>
-      </Animated.View>
+      </Turning>
     </View>
   );
 });
-
-// Not in a style sheet: the browser's refuses animations written this way.
-const styles = {
-  turn: {
-    flex: 1,
-    animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
-    animationDuration: '0.9s',
-    animationIterationCount: 'infinite',
-    animationTimingFunction: 'linear',
-  } as ViewStyle,
-};

@@ -1,14 +1,13 @@
-import { isLoaded, loadAsync } from 'expo-font';
 import { useEffect, useState } from 'react';
 import { type ColorValue, type StyleProp, Text, type TextStyle } from 'react-native';
 import classicGlyphs from '../../assets/icons/made/classic.json';
 import customGlyphs from '../../assets/icons/made/custom.json';
 import newuiGlyphs from '../../assets/icons/made/newui.json';
 import weatherGlyphs from '../../assets/icons/made/weather.json';
+import { type FontFile, isLoaded, load } from '../../platform/fonts';
 
 export type IconProps = { name: string; size?: number; color?: ColorValue; style?: StyleProp<TextStyle> };
 type Glyphs = Readonly<Record<string, number>>;
-type FontFile = NonNullable<Parameters<typeof loadAsync>[1]>;
 
 /** The app's own icons. The app root loads them before the first screen, so that no screen opens without its icons. */
 export const ICON_FONT_MAP = { customIconfont: require('../../assets/icons/made/icons.ttf') as FontFile };
@@ -18,7 +17,7 @@ function useFont(family: string, file: FontFile) {
   useEffect(() => {
     if (loaded) return;
     let shown = true;
-    loadAsync(family, file).then(
+    load({ [family]: file }).then(
       () => shown && setLoaded(true),
       () => {}, // an icon that cannot be drawn leaves its place empty
     );

@@ -1,0 +1,8 @@
+import * as Font from 'expo-font';
+
+/** What `require` gives for a font file. */
+export type FontFile = NonNullable<Parameters<typeof Font.loadAsync>[1]>;
+
+export const isLoaded = (family: string): boolean => Font.isLoaded(family);
+/** Loads fonts by their family names. */
+export const load = (fonts: Record<string, FontFile>): Promise<void> => Font.loadAsync(fonts);
