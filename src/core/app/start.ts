@@ -2,7 +2,7 @@ import { FIGURE_FONTS } from '../../assets/fonts';
 import { setLocalLanguage } from '../../i18n';
 import { preload } from '../../navigation/OnDemand';
 import { twinsOf } from '../../navigation/screens';
-import { load as loadFonts } from '../../platform/fonts';
+import { load as loadFonts, offer as offerFonts } from '../../platform/fonts';
 import { state as networkState, onChange as onNetworkChange, ownIp } from '../../platform/network';
 import { channel } from '../../platform/updates';
 import { AppTheme } from '../../theme';
@@ -112,7 +112,7 @@ async function prepare(memory: Promise<void>) {
     return !place && checkAppVersion();
   };
   const hasUpdate = lookAround().catch(() => false);
-  const fonts = loadFonts({ ...ICON_FONT_MAP, ...FIGURE_FONTS });
+  const fonts = Promise.all([loadFonts(ICON_FONT_MAP), offerFonts(FIGURE_FONTS)]);
   for (const step of await Promise.allSettled([site, texts, memory, carryOverOldAccount(), fonts])) {
     if (step.status === 'rejected') console.log('The app starts without something:', step.reason);
   }

@@ -6,11 +6,22 @@ const loaded = new Set<string>();
 
 export const isLoaded = (family: string): boolean => loaded.has(family);
 
+const add = (family: string, file: FontFile) => {
+  const font = new FontFace(family, `url(${JSON.stringify(file)})`);
+  document.fonts.add(font);
+  return font;
+};
+
 export async function load(fonts: Record<string, FontFile>): Promise<void> {
   const loadOne = async ([family, file]: [string, FontFile]) => {
     if (loaded.has(family)) return;
-    document.fonts.add(await new FontFace(family, `url(${JSON.stringify(file)})`).load());
+    await add(family, file).load();
     loaded.add(family);
   };
   await Promise.all(Object.entries(fonts).map(loadOne));
+}
+
+/** Each is fetched when a text first needs it, and that text is drawn again when it has come. */
+export async function offer(fonts: Record<string, FontFile>): Promise<void> {
+  for (const [family, file] of Object.entries(fonts)) add(family, file);
 }
