@@ -1,4 +1,6 @@
 import { provideScreens, type ScreenRow } from '../../navigation/screens';
+import { StationOverviewLegacy } from '../../screens/overview/StationOverviewLegacy';
+import { StationOverviewNew } from '../../screens/overview/StationOverviewNew';
 import { AppTheme } from '../../theme';
 import { hasNewAppearanceOdm } from '../base/records';
 import { Loading } from './Loading';
@@ -64,9 +66,9 @@ export const screens: Record<string, ScreenRow> = {
   },
 
   StationOverview: {
-    classic: () => import('../../screens/overview/StationOverviewLegacy'),
+    classic: async () => ({ default: StationOverviewLegacy }),
     // Only some editions have a dark one.
-    newLook: hasNewAppearanceOdm.includes(AppTheme.headerKey) ? () => import('../../screens/overview/StationOverviewNew') : undefined,
+    newLook: hasNewAppearanceOdm.includes(AppTheme.headerKey) ? async () => ({ default: StationOverviewNew }) : undefined,
   },
 
   Language: {

@@ -5,8 +5,8 @@ import { Provider } from 'react-redux';
 import type { RequestConfig } from '../../core/http';
 import { store } from '../../core/store';
 import { updateOwnerSelectStation } from '../../core/store/user';
-import LightOverview from './StationOverviewLegacy';
-import DarkOverview from './StationOverviewNew';
+import { StationOverviewLegacy as LightOverview } from './StationOverviewLegacy';
+import { StationOverviewNew as DarkOverview } from './StationOverviewNew';
 
 const replies: Record<string, unknown> = {
   myList: [

@@ -24,7 +24,7 @@ import { StationEnergyStatistics } from './statistics/StationEnergyStatistics';
 import type { StationChart } from './useStationChart';
 
 /** The light look of the owner's overview. */
-function StationOverviewLegacy(props: OverviewProps) {
+function LightOverview(props: OverviewProps) {
   const { t } = useI18nFormat();
   const { live, chart, isShare, totalGeData, deviceListMap } = props;
   const { stationData, powerData } = live;
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
 const look: OverviewLook = { Empty, isCard: true, AnimatedHeader, dateStyle: styles.dateBar };
 const hasOwnLook = hasNewAppearanceOdm.includes(AppTheme.headerKey);
 
-export default ownerOverview(StationOverviewLegacy, {
+export const StationOverviewLegacy = ownerOverview(LightOverview, {
   isNewUI: false,
   needGradient: hasOwnLook,
   colors: ['#8094FB', '#8EABFA', '#A3C7F9'],

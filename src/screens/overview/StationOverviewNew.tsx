@@ -23,7 +23,7 @@ import { StationEnergyStatisticsNew } from './statistics/StationEnergyStatistics
 import type { StationChart } from './useStationChart';
 
 /** The dark look of the owner's overview. */
-function StationOverviewNew(props: OverviewProps) {
+function DarkOverview(props: OverviewProps) {
   const { t } = useI18nFormat();
   const { live, chart, isShare, totalGeData, deviceListMap } = props;
   const { stationData, powerData } = live;
@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
 
 const look: OverviewLook = { Empty, isCard: false, AnimatedHeader, dateStyle: undefined };
 
-export default ownerOverview(StationOverviewNew, {
+export const StationOverviewNew = ownerOverview(DarkOverview, {
   contentGradientColors: ['#2C3035', '#282C31', '#24272C', '#191B1F', '#16171B'],
   contentGradientLocations: [0, 0.15, 0.35, 0.85, 1],
   headerLocations: [0, 0.4, 1],
