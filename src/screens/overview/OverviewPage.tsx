@@ -1,10 +1,11 @@
 import { type ComponentType, type ReactElement, type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { type SharedValue, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { type SharedValue, useSharedValue } from 'react-native-reanimated';
 import { NetworkLost } from '../../assets/images/EmptyPictures';
 import { useIsDrawn } from '../../core/hooks/useIsDrawn';
 import { useI18nFormat } from '../../i18n';
 import { RefreshView } from '../../ui/classic/RefreshView';
+import { useScrollTracker } from '../../ui/shared/PullToRefresh';
 import type { OverviewProps } from './ownerOverview';
 
 /** What the light and the dark overview draw differently. */
@@ -35,9 +36,7 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
   const { t } = useI18nFormat();
   const { Empty, isCard, AnimatedHeader, dateStyle } = look;
   const scrollOffsetY = useSharedValue(0);
-  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
-    scrollOffsetY.value = contentOffset.y;
-  });
+  const onScroll = useScrollTracker(scrollOffsetY);
   const [datePickerOffset, setDatePickerOffset] = useState(0);
   const isDrawn = useIsDrawn();
 
@@ -65,9 +64,13 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
       {above}
       {/* Marks where the date bar begins: what sticks has a wrapper, and measures its place in that. */}
       <View onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />
-      <AnimatedHeader animHeaderValue={scrollOffsetY} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
-        {isDrawn && dateBar()}
-      </AnimatedHeader>
+      {isDrawn ? (
+        <AnimatedHeader animHeaderValue={scrollOffsetY} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
+          {dateBar()}
+        </AnimatedHeader>
+      ) : (
+        <View />
+      )}
       {isDrawn && children()}
     </RefreshView>
   );

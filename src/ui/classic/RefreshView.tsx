@@ -19,7 +19,7 @@ type Props = Omit<ScrollViewProps, 'style' | 'onScroll'> & {
   /** Leaves room below the content. */
   hasPlaceholder?: boolean;
   enabledLoadingRefresh?: unknown;
-  /** A function, or a scroll handler of reanimated. */
+  /** A function, or what `useScrollTracker` gives. */
   onScroll?: ScrollViewProps['onScroll'];
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

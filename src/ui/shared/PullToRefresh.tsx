@@ -6,6 +6,7 @@ import Animated, {
   type SharedValue,
   useAnimatedReaction,
   useAnimatedRef,
+  useAnimatedScrollHandler,
   useAnimatedStyle,
   useScrollOffset,
   useSharedValue,
@@ -68,6 +69,12 @@ export function PullToRefresh({ refreshing, onRefresh, header, style, children }
     </PullLink.Provider>
   );
 }
+
+/** What a `PullScrollView` takes as `onScroll` to keep its scroll offset in a value. */
+export const useScrollTracker = (offset: SharedValue<number>) =>
+  useAnimatedScrollHandler(({ contentOffset }) => {
+    offset.value = contentOffset.y;
+  }) as ScrollViewProps['onScroll'];
 
 type ScrollProps = ScrollViewProps & { ref?: React.Ref<Animated.ScrollView> };
 

@@ -1,9 +1,18 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import type Animated from 'react-native-reanimated';
+import type { SharedValue } from 'react-native-reanimated';
 import { PULL_HEIGHT, type PullToRefreshProps, pullState } from './pull';
 
-export const PullScrollView = Animated.ScrollView;
+// The browser scrolls by itself: a page that waits for the animation library would come later.
+export const PullScrollView = ScrollView as unknown as typeof Animated.ScrollView;
+
+/** What a `PullScrollView` takes as `onScroll` to keep its scroll offset in a value. */
+export const useScrollTracker =
+  (offset: SharedValue<number>) =>
+  ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    offset.value = nativeEvent.contentOffset.y;
+  };
 
 /** The mouse wheel sends no end: it counts as let go after this long. */
 const RELEASE_MS = 200;
