@@ -4,6 +4,7 @@ import { StorageUtils } from '../base/storage';
 import { App } from './App';
 
 jest.mock('../../platform/push', () => ({ onNotice: () => () => {}, init: () => {}, clientId: async () => '' }));
+jest.mock('react-native-webview', () => ({ WebView: () => null }));
 // What comes after the first page is not waited for here.
 jest.mock('../store/user', () => ({ ...jest.requireActual('../store/user'), getUserPermission: () => ({ type: 'later' }) }));
 jest.mock('../store/common', () => ({ ...jest.requireActual('../store/common'), loadCommom: () => ({ type: 'later' }) }));
