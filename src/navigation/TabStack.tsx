@@ -10,8 +10,7 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
-import Animated, { SlideInRight, SlideOutRight } from 'react-native-reanimated';
+import { SlidingPage } from './SlidingPage';
 
 type State = StackNavigationState<ParamListBase>;
 type Options = HeaderOptions & { title?: string; headerShown?: boolean };
@@ -63,12 +62,7 @@ function TabStackNavigator(props: Props) {
           {renderPage()}
         </Screen>
       );
-      if (index === 0) return page;
-      return (
-        <Animated.View key={route.key} entering={SlideInRight} exiting={SlideOutRight} style={StyleSheet.absoluteFill}>
-          {page}
-        </Animated.View>
-      );
+      return index === 0 ? page : <SlidingPage key={route.key}>{page}</SlidingPage>;
     }) as never,
   );
 }

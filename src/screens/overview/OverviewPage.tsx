@@ -1,6 +1,6 @@
 import { type ComponentType, type ReactElement, type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { type SharedValue, useSharedValue } from 'react-native-reanimated';
+import type { SharedValue } from 'react-native-reanimated';
 import { NetworkLost } from '../../assets/images/EmptyPictures';
 import { useIsDrawn } from '../../core/hooks/useIsDrawn';
 import { useI18nFormat } from '../../i18n';
@@ -8,7 +8,7 @@ import { RefreshView } from '../../ui/classic/RefreshView';
 import { useScrollTracker } from '../../ui/shared/PullToRefresh';
 import type { OverviewProps } from './ownerOverview';
 
-/** What the light and the dark overview draw differently. */
+/** What the light and the dark overview draw differently. The components are functions of their own, so that their code waits until they are drawn. */
 export type OverviewLook = {
   Empty: ComponentType<{ isCard?: boolean; text: string; buttonText: string; onPress: () => void; children?: ReactNode }>;
   isCard: boolean;
@@ -35,8 +35,7 @@ type Props = Pick<OverviewProps, 'isEmpty' | 'hasNoList' | 'refreshLoading' | 'o
 export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, navigation, look, above, dateBar, children }: Props) {
   const { t } = useI18nFormat();
   const { Empty, isCard, AnimatedHeader, dateStyle } = look;
-  const scrollOffsetY = useSharedValue(0);
-  const onScroll = useScrollTracker(scrollOffsetY);
+  const scroll = useScrollTracker();
   const [datePickerOffset, setDatePickerOffset] = useState(0);
   const isDrawn = useIsDrawn();
 
@@ -59,13 +58,13 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
       // The date bar sticks by its place among its neighbours.
       stickyHeaderIndices={[above.length + 1]}
       scrollEventThrottle={16}
-      onScroll={onScroll}
+      onScroll={scroll.onScroll}
     >
       {above}
       {/* Marks where the date bar begins: what sticks has a wrapper, and measures its place in that. */}
       <View onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />
       {isDrawn ? (
-        <AnimatedHeader animHeaderValue={scrollOffsetY} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
+        <AnimatedHeader animHeaderValue={scroll.offset()} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
           {dateBar()}
         </AnimatedHeader>
       ) : (

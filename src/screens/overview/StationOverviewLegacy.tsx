@@ -132,7 +132,12 @@ const styles = StyleSheet.create({
   chartLoading: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, justifyContent: 'center' },
 });
 
-const look: OverviewLook = { Empty, isCard: true, AnimatedHeader, dateStyle: styles.dateBar };
+const look: OverviewLook = {
+  Empty: (props) => <Empty {...props} />,
+  isCard: true,
+  AnimatedHeader: (props) => <AnimatedHeader {...props} />,
+  dateStyle: styles.dateBar,
+};
 const hasOwnLook = hasNewAppearanceOdm.includes(AppTheme.headerKey);
 
 export const StationOverviewLegacy = ownerOverview(LightOverview, {

@@ -132,7 +132,12 @@ const styles = StyleSheet.create({
   chartLoading: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, justifyContent: 'center' },
 });
 
-const look: OverviewLook = { Empty, isCard: false, AnimatedHeader, dateStyle: undefined };
+const look: OverviewLook = {
+  Empty: (props) => <Empty {...props} />,
+  isCard: false,
+  AnimatedHeader: (props) => <AnimatedHeader {...props} />,
+  dateStyle: undefined,
+};
 
 export const StationOverviewNew = ownerOverview(DarkOverview, {
   contentGradientColors: ['#2C3035', '#282C31', '#24272C', '#191B1F', '#16171B'],

@@ -19,7 +19,7 @@ type Props = Omit<ScrollViewProps, 'style' | 'onScroll'> & {
   /** Leaves room below the content. */
   hasPlaceholder?: boolean;
   enabledLoadingRefresh?: unknown;
-  /** A function, or what `useScrollTracker` gives. */
+  /** A function, or that of `useScrollTracker`. */
   onScroll?: ScrollViewProps['onScroll'];
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

@@ -70,11 +70,14 @@ export function PullToRefresh({ refreshing, onRefresh, header, style, children }
   );
 }
 
-/** What a `PullScrollView` takes as `onScroll` to keep its scroll offset in a value. */
-export const useScrollTracker = (offset: SharedValue<number>) =>
-  useAnimatedScrollHandler(({ contentOffset }) => {
+/** Follows a `PullScrollView` through its `onScroll`, with the offset as a value for animations. */
+export function useScrollTracker() {
+  const offset = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
     offset.value = contentOffset.y;
   }) as ScrollViewProps['onScroll'];
+  return { offset: () => offset, onScroll };
+}
 
 type ScrollProps = ScrollViewProps & { ref?: React.Ref<Animated.ScrollView> };
 
