@@ -1,5 +1,5 @@
 import { expect, test } from './app';
-import { currentRoute } from './session';
+import { currentRoute, openRoute } from './session';
 
 test('a first start leads to the login, a stored session to its home', async ({ app, page }) => {
   await app.open(null);
@@ -15,4 +15,16 @@ test('the phone on a device hotspot starts at the direct connection', async ({ a
   await app.open(null);
   expect(await currentRoute(page)).toBe('directConnection/login');
   expect(app.simulator.requests.filter(({ path }) => path.includes('getAppVersionsById'))).toEqual([]);
+});
+
+test('a further page of a tab lies over its first one, until back or the tab leads there', async ({ app, page }) => {
+  await app.open();
+  const tab = page.getByRole('tab', { name: 'Devices' });
+  await tab.click();
+  for (const wayBack of [page.getByRole('button', { name: /back/i }), tab]) {
+    await openRoute(page, 'owner', { screen: 'owner/device', params: { screen: '/station/device/detail' } });
+    await expect.poll(() => currentRoute(page)).toBe('/station/device/detail');
+    await wayBack.click();
+    await expect.poll(() => currentRoute(page)).toBe('owner/device_stack');
+  }
 });
