@@ -1,5 +1,6 @@
 // The least that an app with our libraries can be, built like the real one: what `npm run bench` measures that against.
 // Its first frame uses every library, since with inline requires an unused one would not be loaded.
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
@@ -8,6 +9,8 @@ import axios from 'axios';
 import Big from 'big.js';
 import dayjs from 'dayjs';
 import { registerRootComponent } from 'expo';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StatusBar } from 'expo-status-bar';
 import i18next from 'i18next';
 import { Text, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -17,6 +20,7 @@ import Svg, { Circle } from 'react-native-svg';
 import { Provider } from 'react-redux';
 
 const store = configureStore({ reducer: { cloud: () => axios.defaults.timeout ?? 0 } });
+void AsyncStorage.getItem('hello');
 void i18next.init({ lng: 'en', resources: { en: { translation: { hello: 'Hello' } } } });
 
 const Stack = createStackNavigator();
@@ -24,7 +28,9 @@ const Tab = createBottomTabNavigator();
 
 const Page = () => (
   <Animated.View>
-    <Text>{`${i18next.t('hello')} ${dayjs(0).year()} ${new Big(1).plus(1)}`}</Text>
+    <LinearGradient colors={['#fff', '#eee']}>
+      <Text>{`${i18next.t('hello')} ${dayjs(0).year()} ${new Big(1).plus(1)}`}</Text>
+    </LinearGradient>
     <Svg width={20} height={20}>
       <Circle cx={10} cy={10} r={8} />
     </Svg>
@@ -43,6 +49,7 @@ registerRootComponent(() => (
     <SafeAreaProvider>
       <Provider store={store}>
         <View style={{ flex: 1 }}>
+          <StatusBar style="dark" />
           <NavigationContainer>
             <Stack.Navigator screenOptions={{ headerShown: false }}>
               <Stack.Screen name="tabs" component={Tabs} />
