@@ -1,3 +1,4 @@
+// Part of npm run bench: how long a signed-in owner waits for the overview.
 import type { Browser, CDPSession, Page } from '@playwright/test';
 import { signIn } from '../e2e/session';
 import { startSimulator } from '../simulator/server';
@@ -24,21 +25,18 @@ async function openPage(session: CDPSession, url: string) {
   const { targetId } = await session.send('Target.createTarget', { url, browserContextId, width: 375, height: 812 });
   const { sessionId } = await session.send('Target.attachToTarget', { targetId, flatten: false });
 
-  const answers = new Map<number, (answer: { result?: { result?: { value?: unknown } } }) => void>();
+  const waiting = new Map<number, (value: unknown) => void>();
   const listen = (event: { sessionId: string; message: string }) => {
-    const answer = JSON.parse(event.message);
-    if (event.sessionId === sessionId) answers.get(answer.id)?.(answer);
+    if (event.sessionId !== sessionId) return;
+    const { id, result } = JSON.parse(event.message);
+    waiting.get(id)?.(result?.result?.value);
   };
   session.on('Target.receivedMessageFromTarget', listen);
-  let count = 0;
   const send = async (method: string, params: object = {}) => {
-    count += 1;
-    const message = JSON.stringify({ id: count, method, params });
-    const answer = new Promise<Parameters<typeof listen>[0] & { result?: { result?: { value?: unknown } } }>((done) =>
-      answers.set(count, done as never),
-    );
-    await session.send('Target.sendMessageToTarget', { sessionId, message });
-    return (await answer).result?.result?.value;
+    const id = waiting.size + 1;
+    const value = new Promise((done) => waiting.set(id, done));
+    await session.send('Target.sendMessageToTarget', { sessionId, message: JSON.stringify({ id, method, params }) });
+    return value;
   };
   return {
     send,
