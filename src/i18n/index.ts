@@ -4,7 +4,7 @@ import { Config } from '../core/base/config';
 import { createOneIntlNumber } from '../core/base/numbers';
 import { StorageUtils } from '../core/base/storage';
 import { legacyI18n } from './legacy';
-import { loadTexts, type Texts } from './rows';
+import { loadTexts, lookupIn, type Texts } from './rows';
 
 const NAMESPACE = 'transition';
 const FALLBACK = 'en';
@@ -61,10 +61,10 @@ export function i18nFormat(key: string, options?: TextOptions | string): string 
   return i18n.t(key, typeof options === 'object' ? plural(options as TOptions) : {}) || key;
 }
 
-function createLookup() {
+function createLookup(): (key: string, _chinese?: unknown) => string {
   // A page looks up a hundred texts at a time: straight from the table, since nothing in them has to be filled in.
-  const [texts, english] = [i18n.language, FALLBACK].map((code) => (i18n.store.data[code]?.[NAMESPACE] ?? {}) as Texts);
-  return (key: string, _chinese?: unknown): string => texts[key] || english[key] || key;
+  const textsOf = (code: string) => i18n.store.data[code]?.[NAMESPACE] as Texts | undefined;
+  return lookupIn(textsOf(i18n.language), textsOf(FALLBACK));
 }
 
 // One for all components: it is a new one only after a change of language.

@@ -1,7 +1,6 @@
-import { loadTexts } from './rows';
+import { loadTexts, lookupIn } from './rows';
 
-let texts: Record<string, string | null> = {};
-let english: Record<string, string | null> = {};
+let lookup = lookupIn();
 let locale = 'en';
 
 /**
@@ -14,13 +13,11 @@ export const legacyI18n = {
   set locale(code: string) {
     locale = code;
     Promise.all([loadTexts(code), loadTexts('en')]).then(
-      ([chosen, fallback]) => {
-        if (locale !== code) return;
-        texts = chosen ?? {};
-        english = fallback ?? {};
+      ([texts, english]) => {
+        if (locale === code) lookup = lookupIn(texts, english);
       },
       () => {},
     );
   },
-  t: (key: string): string => texts[key] || english[key] || key,
+  t: (key: string): string => lookup(key),
 };

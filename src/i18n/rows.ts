@@ -1,6 +1,12 @@
 /** The texts of one language: key to text. */
 export type Texts = Record<string, string | null>;
 
+/** Finds texts by their keys: what a language lacks is shown in English, and a key without a text as it is. */
+export const lookupIn =
+  (texts: Texts = {}, english: Texts = {}) =>
+  (key: string): string =>
+    texts[key] || english[key] || key;
+
 /** Every code that the language table knows, in its order. No edition offers Vietnamese or Croatian: they have no texts. */
 export const languageMap = ['en', 'es', 'pl', 'pt', 'zh', 'de', 'it', 'cs', 'vi', 'hr', 'hu', 'sv', 'fr'] as const;
 export type LanguageCode = (typeof languageMap)[number];

@@ -8,7 +8,10 @@ import { RefreshView } from '../../ui/classic/RefreshView';
 import { useScrollTracker } from '../../ui/shared/PullToRefresh';
 import type { OverviewProps } from './ownerOverview';
 
-/** What the light and the dark overview draw differently. The components are functions of their own, so that their code waits until they are drawn. */
+/**
+ * What the light and the dark overview draw differently. The components are functions of their own, so that their code waits until they
+ * are drawn.
+ */
 export type OverviewLook = {
   Empty: ComponentType<{ isCard?: boolean; text: string; buttonText: string; onPress: () => void; children?: ReactNode }>;
   isCard: boolean;

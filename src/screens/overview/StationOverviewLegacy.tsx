@@ -3,7 +3,6 @@ import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { hasNewAppearanceOdm } from '../../core/base/records';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { pxToDp } from '../../theme/style';
 import { ChartViewLegacy } from '../../ui/charts/ChartViewLegacy';
 import { ParamSelectLegacy } from '../../ui/charts/ParamSelectLegacy';
 import { AnimatedHeader } from '../../ui/classic/AnimatedHeader';
@@ -13,6 +12,7 @@ import { DatePickerSelect } from '../../ui/classic/DatePickerSelect';
 import { Empty } from '../../ui/classic/Empty';
 import { LoadingIndicator } from '../../ui/classic/LoadingIndicator';
 import { CustomIcon } from '../../ui/shared/icons';
+import { ChartPlace } from './ChartPlace';
 import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCard } from './cards/SocialContributionCard';
 import { StationDashBoardLegacy } from './cards/StationDashBoardLegacy';
@@ -82,7 +82,6 @@ const DateBar = memo(({ chart }: { chart: StationChart }) => <DatePickerSelect {
 
 const ChartOfStation = memo(function ChartOfStation({ chart }: { chart: StationChart }) {
   const { t } = useI18nFormat();
-  const { chartProps } = chart;
   return (
     <View>
       <View style={styles.chartTools}>
@@ -90,7 +89,7 @@ const ChartOfStation = memo(function ChartOfStation({ chart }: { chart: StationC
           <ParamSelectLegacy
             options={chart.dataSource}
             value={chart.params}
-            legendProps={chartProps.legendProps}
+            legendProps={chart.chartProps.legendProps}
             onChange={chart.handleParamChange}
           />
         </View>
@@ -103,22 +102,7 @@ const ChartOfStation = memo(function ChartOfStation({ chart }: { chart: StationC
           <CustomIcon name="icon_app_fullscreen" size={20} color="#646464" />
         </TouchableOpacity>
       </View>
-      <View>
-        <ChartViewLegacy
-          {...chartProps}
-          pure
-          enableSocBadge
-          loading={false}
-          chartHeight={pxToDp(300)}
-          isFullScreen={chart.showChartModal}
-          onClose={() => chart.handleCloseFullScreen()}
-        />
-        {chartProps.loading && (
-          <View style={styles.chartLoading}>
-            <LoadingIndicator />
-          </View>
-        )}
-      </View>
+      <ChartPlace chart={chart} Chart={ChartViewLegacy} Loading={LoadingIndicator} />
     </View>
   );
 });
@@ -129,7 +113,6 @@ const styles = StyleSheet.create({
   chartCard: { marginHorizontal: 16, marginTop: -24 },
   chartTools: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   series: { flex: 1 },
-  chartLoading: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, justifyContent: 'center' },
 });
 
 const look: OverviewLook = {

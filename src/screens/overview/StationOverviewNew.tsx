@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { pxToDp } from '../../theme/style';
 import { ChartViewNew } from '../../ui/charts/ChartViewNew';
 import { AnimatedHeader } from '../../ui/newui/AnimatedHeader';
 import { Card } from '../../ui/newui/Card';
@@ -12,6 +11,7 @@ import { Empty } from '../../ui/newui/Empty';
 import { Loading } from '../../ui/newui/Loading';
 import { ParamSelect } from '../../ui/newui/ParamSelect';
 import { CustomIcon } from '../../ui/shared/icons';
+import { ChartPlace } from './ChartPlace';
 import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCardNew } from './cards/SocialContributionCardNew';
 import { StationDashBoard } from './cards/StationDashBoard';
@@ -80,14 +80,13 @@ const DateBar = memo(({ chart }: { chart: StationChart }) => <DatePickerSelect {
 
 const ChartOfStation = memo(function ChartOfStation({ chart }: { chart: StationChart }) {
   const { t } = useI18nFormat();
-  const { chartProps } = chart;
   return (
     <View>
       <View style={styles.chartTools}>
         <ParamSelect
           options={chart.dataSource}
           value={chart.params}
-          legendProps={chartProps.legendProps}
+          legendProps={chart.chartProps.legendProps}
           onChange={chart.handleParamChange}
         />
         <TouchableOpacity
@@ -100,22 +99,7 @@ const ChartOfStation = memo(function ChartOfStation({ chart }: { chart: StationC
           <CustomIcon name="icon_app_fullscreen" size={24} color={AppTheme.newLabelColor} />
         </TouchableOpacity>
       </View>
-      <View>
-        <ChartViewNew
-          {...chartProps}
-          pure
-          enableSocBadge
-          loading={false}
-          chartHeight={pxToDp(300)}
-          isFullScreen={chart.showChartModal}
-          onClose={() => chart.handleCloseFullScreen()}
-        />
-        {chartProps.loading && (
-          <View style={styles.chartLoading}>
-            <Loading />
-          </View>
-        )}
-      </View>
+      <ChartPlace chart={chart} Chart={ChartViewNew} Loading={Loading} />
     </View>
   );
 });
@@ -129,7 +113,6 @@ const styles = StyleSheet.create({
   chartContent: { padding: 16, paddingTop: DATE_BAR },
   line: { height: 1, marginVertical: 16, backgroundColor: AppTheme.newLineColor },
   chartTools: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 16 },
-  chartLoading: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, justifyContent: 'center' },
 });
 
 const look: OverviewLook = {
