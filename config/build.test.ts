@@ -1,7 +1,7 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { editionOfAppId } from '../src/core/base/edition';
+import { editionOfAppId } from '../src/base/edition';
 import { development } from './development';
 import { editions } from './editions';
 

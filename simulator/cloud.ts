@@ -53,9 +53,13 @@ type Row = { method: string; parts: string[]; handler: Handler };
 export function loadFeatures(): Row[] {
   const folder = join(__dirname, 'cloud');
   const rows: Row[] = [];
+  const answeredBy = new Map<string, string>();
   for (const file of readdirSync(folder).filter((name) => /^\w+\.ts$/.test(name))) {
     const feature: Feature = require(join(folder, file)).default ?? {};
     for (const [name, handler] of Object.entries(feature)) {
+      const shape = name.replace(/:\w+/g, ':');
+      if (answeredBy.has(shape)) throw new Error(`"${name}" is answered by both ${answeredBy.get(shape)} and ${file}.`);
+      answeredBy.set(shape, file);
       const [method, path] = name.split(' ');
       rows.push({ method, parts: path.split('/').slice(1), handler });
     }

@@ -41,7 +41,8 @@ const [built] = await Promise.all([
   })(),
   (async () => {
     await Promise.all([
-      step('lint, layers, cycles', [modules('@biomejs/biome/bin/biome'), 'check', '--diagnostic-level=warn']),
+      step('lint, cycles', [modules('@biomejs/biome/bin/biome'), 'check', '--diagnostic-level=warn']),
+      step('floors', ['tools/floors.mjs']),
       step('types, phone', [modules('typescript/bin/tsc'), '--noEmit']),
       step('types, browser', [modules('typescript/bin/tsc'), '--noEmit', '-p', 'tsconfig.web.json']),
       step('texts', ['tools/texts.mjs']),

@@ -1,4 +1,9 @@
-import type { ChartSeriesReply, StationCurrentInfo, StationEnergyPercentage, StationGenerationTotals } from '../../src/core/stationRecords';
+import type {
+  ChartSeriesReply,
+  StationCurrentInfo,
+  StationEnergyPercentage,
+  StationGenerationTotals,
+} from '../../src/core/cloud/stationRecords';
 import type { Call, Feature } from '../cloud';
 import { refuse } from '../cloud';
 import type { Site, SiteDevice } from '../sites';

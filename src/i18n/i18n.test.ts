@@ -1,4 +1,4 @@
-import { StorageUtils } from '../core/base/storage';
+import { StorageUtils } from '../base/storage';
 import { applyLanguage, i18n, i18nFormat, setLocalLanguage } from '.';
 import { legacyI18n } from './legacy';
 import { getAllLanguageList, handLanguage } from './rows';

@@ -1,8 +1,8 @@
 import { createInstance, type TOptions } from 'i18next';
 import { useSyncExternalStore } from 'react';
-import { Config } from '../core/base/config';
-import { createOneIntlNumber } from '../core/base/numbers';
-import { StorageUtils } from '../core/base/storage';
+import { Config } from '../base/config';
+import { createOneIntlNumber } from '../base/numbers';
+import { StorageUtils } from '../base/storage';
 import { legacyI18n } from './legacy';
 import { loadTexts, lookupIn, type Texts } from './rows';
 

@@ -1,10 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useNavigationState } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { directConnect } from '../core/base/records';
-import { ScreenNodes } from '../core/base/screenNodes';
-import type { RouteNode } from '../core/base/types';
-import { useUITheme } from '../core/pageStyle';
+import { directConnect } from '../base/records';
+import { ScreenNodes } from '../base/screenNodes';
+import type { RouteNode } from '../base/types';
+import { useUITheme } from '../core/session/pageStyle';
 import { isTBQDirectDevice } from '../device/identity/directDevice';
 import { useI18nFormat } from '../i18n';
 import { AppTheme } from '../theme';

@@ -1,11 +1,11 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { RouteNode } from '../core/base/types';
-import { useUITheme } from '../core/pageStyle';
+import type { RouteNode } from '../base/types';
+import { useUITheme } from '../core/session/pageStyle';
 import { useI18nFormat } from '../i18n';
 import { AppTheme } from '../theme';
-import { CustomIcon } from '../ui/shared/icons';
+import { CustomIcon } from '../ui/shared/icons/icons';
 import { useChargingDevice } from './chargingDevice';
 import { GradientIconSimple } from './GradientIconSimple';
 import type { PageOptions } from './options';

@@ -1,4 +1,4 @@
-import { currentRouteName, navigate } from '../core/base/navigationRef';
+import { currentRouteName, navigate } from '../base/navigationRef';
 
 /** The owner's tabs that hold further pages name their first page so. */
 const firstPage = (tab: string) => `${tab}_stack`;

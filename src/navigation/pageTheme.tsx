@@ -3,12 +3,12 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptTap } from '../core/base/records';
-import { useUITheme } from '../core/pageStyle';
+import { acceptTap } from '../base/records';
+import { useUITheme } from '../core/session/pageStyle';
 import { i18nFormat } from '../i18n';
 import { AppTheme } from '../theme';
 import { CircleButton } from '../ui/newui/CircleButton';
-import { CustomIcon } from '../ui/shared/icons';
+import { CustomIcon } from '../ui/shared/icons/icons';
 
 export interface PageThemeOptions {
   /** A picture that fills its parent, behind the content in the new look. */

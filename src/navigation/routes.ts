@@ -2,7 +2,7 @@ import type { PageRow, RouteGroup, TabIcons, TabLook, TabsRow } from './rows';
 import { drawings } from './tabDrawings';
 
 /*
- * Every route of the app. A row names its screen by the key under which src/core/app/screens.ts loads it.
+ * Every route of the app. A row names its screen by the key under which its feature's screens.ts loads it.
  * No title: the page has no header. An empty title: the page sets its own.
  */
 

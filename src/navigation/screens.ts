@@ -7,10 +7,13 @@ export type LoadScreen = () => Promise<{ default: ScreenComponent }>;
 /** One drawing for everybody, or one for each look. While a pair has only one, it serves both looks. */
 export type ScreenRow = LoadScreen | { classic?: LoadScreen; newLook?: LoadScreen };
 
-let table: Record<string, ScreenRow> = {};
+/** A feature's screens, by the keys that the route table calls them. */
+export type ScreenRows = Record<string, ScreenRow>;
+
+let table: ScreenRows = {};
 
 /** The table of screens lies above the navigation, which only knows their keys. */
-export function provideScreens(screens: Record<string, ScreenRow>): void {
+export function provideScreens(screens: ScreenRows): void {
   table = screens;
 }
 

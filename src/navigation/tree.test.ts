@@ -1,8 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { Config } from '../core/base/config';
-import { getScreenNodes, ScreenNodes } from '../core/base/screenNodes';
-import type { RouteNode } from '../core/base/types';
+import { Config } from '../base/config';
+import { getScreenNodes, ScreenNodes } from '../base/screenNodes';
+import type { RouteNode } from '../base/types';
 import { getScreenRoutes } from './tree';
 
 const setBrand = (brand: string) => Object.assign(Config, { HEADER_KEY: brand });

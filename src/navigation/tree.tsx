@@ -1,6 +1,6 @@
-import { Config } from '../core/base/config';
-import { hasNewAppearanceOdm } from '../core/base/records';
-import type { RouteNode } from '../core/base/types';
+import { Config } from '../base/config';
+import { hasNewAppearanceOdm } from '../base/records';
+import type { RouteNode } from '../base/types';
 import { AppTheme } from '../theme';
 import { NotAvailable } from './NotAvailable';
 import { OnDemand } from './OnDemand';

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { useUITheme } from '../core/pageStyle';
+import { useUITheme } from '../core/session/pageStyle';
 import { OnDemand } from './OnDemand';
 import type { LoadScreen } from './screens';
 

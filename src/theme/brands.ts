@@ -1,4 +1,4 @@
-import type { Brand } from '../core/base/edition';
+import type { Brand } from '../base/edition';
 
 /** What `Backdrop` draws behind a page. */
 export type BackdropLook = { color: string; dark?: boolean };

@@ -1,5 +1,5 @@
-import { buildSettings } from '../core/base/config';
-import { currentEdition, type Edition } from '../core/base/edition';
+import { buildSettings } from '../base/config';
+import { currentEdition, type Edition } from '../base/edition';
 import { type BrandLook, brandLooks } from './brands';
 import { ThemeTokens } from './tokens';
 

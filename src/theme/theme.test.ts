@@ -1,5 +1,5 @@
 import { editions as builds } from '../../config/editions';
-import { editionOfAppId } from '../core/base/edition';
+import { editionOfAppId } from '../base/edition';
 import { AppTheme } from '.';
 import { brandLooks } from './brands';
 import { getColorWithOpacity, getSizeFromStyle, myStyleSheet } from './style';

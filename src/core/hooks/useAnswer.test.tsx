@@ -3,7 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, render, renderHook } from '@testing-library/react-native';
 import { useReducer } from 'react';
 import { Text } from 'react-native';
-import { emitEvent } from '../base/events';
+import { emitEvent } from '../../base/events';
 import { type Answer, useAnswer } from './useAnswer';
 import { useIsOld } from './useIsOld';
 

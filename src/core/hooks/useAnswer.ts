@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { onEvent } from '../base/events';
+import { onEvent } from '../../base/events';
 import { useLatest } from './useLatest';
 import { usePolling } from './usePolling';
 

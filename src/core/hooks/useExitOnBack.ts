@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
+import { toastHost } from '../../base/toast';
 import { i18nFormat } from '../../i18n';
 import { onBack } from '../../platform/back';
 import { exitApp } from '../../platform/system';
-import { toastHost } from '../base/toast';
 
 const WITHIN_MS = 2000;
 

@@ -1,5 +1,5 @@
-import { Config } from '../base/config';
-import type { AppVersionInfo, SiteEntry, UserDetail } from '../base/types';
+import { Config } from '../../base/config';
+import type { AppVersionInfo, SiteEntry, UserDetail } from '../../base/types';
 import { createReducer } from './createReducer';
 
 /** What belongs to the whole sign-in. */

@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
-import { StorageUtils } from '../base/storage';
-import type { OptionEntry } from '../base/types';
+import { StorageUtils } from '../../base/storage';
+import type { OptionEntry } from '../../base/types';
 import { getCountryList, getCurrencyList, getStationType, getTimeZoneList, type StationOptionEntry } from '../options';
 import { createFields } from './createReducer';
 import type { AppThunk } from './thunk';

@@ -1,6 +1,6 @@
 import { combineReducers, configureStore, type Reducer } from '@reduxjs/toolkit';
 import { type TypedUseSelectorHook, useDispatch, useSelector } from 'react-redux';
-import { onEvent } from '../base/events';
+import { onEvent } from '../../base/events';
 import app, { simpleActions } from './app';
 import common from './common';
 import { noticeReducer } from './notice';

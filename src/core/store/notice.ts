@@ -1,5 +1,5 @@
-import { noRemind, queryUnreadCount } from '../accountApi';
-import type { UnreadMessageSummary } from '../base/types';
+import type { UnreadMessageSummary } from '../../base/types';
+import { noRemind, queryUnreadCount } from '../cloud/accountApi';
 import { createFields } from './createReducer';
 import type { AppThunk } from './thunk';
 

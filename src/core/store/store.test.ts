@@ -1,13 +1,13 @@
-import { emitEvent } from '../base/events';
-import { StorageUtils } from '../base/storage';
+import { emitEvent } from '../../base/events';
+import { StorageUtils } from '../../base/storage';
 import { addReducer, store } from '.';
 import { simpleActions } from './app';
 import { simpleActions as paramsActions, updateState } from './paramsController';
 import { getUserDetail, getUserPermission, updatePermissions } from './user';
 
 const mockAnswers: Record<string, () => Promise<unknown>> = {};
-jest.mock('../http', () => ({
-  ...jest.requireActual('../http'),
+jest.mock('../cloud/http', () => ({
+  ...jest.requireActual('../cloud/http'),
   apiRequest: ({ url }: { url: string }) => mockAnswers[url](),
 }));
 

@@ -1,7 +1,7 @@
-import { forSameUser, getPermission, getUserInfo } from '../accountApi';
-import { StorageUtils } from '../base/storage';
-import type { Permissions, UserDetail } from '../base/types';
-import { getToken } from '../http';
+import { StorageUtils } from '../../base/storage';
+import type { Permissions, UserDetail } from '../../base/types';
+import { forSameUser, getPermission, getUserInfo } from '../cloud/accountApi';
+import { getToken } from '../cloud/http';
 import { simpleActions } from './app';
 import { createFields } from './createReducer';
 import type { AppThunk } from './thunk';

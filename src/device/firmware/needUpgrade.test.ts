@@ -1,7 +1,7 @@
-import { apiRequest } from '../../core/http';
+import { apiRequest } from '../../core/cloud/http';
 import { checkNeedUpgrade, getVersionCommon } from './needUpgrade';
 
-jest.mock('../../core/http', () => ({ apiRequest: jest.fn() }));
+jest.mock('../../core/cloud/http', () => ({ apiRequest: jest.fn() }));
 const cloud = jest.mocked(apiRequest);
 
 const device = { SN: 'A112407001230037', DeviceSN: 'A1L24071012000A7', protocolVersion: 1, ModuleFirmwareVersionMain: 23 };

@@ -1,4 +1,4 @@
-import { apiRequest } from '../../core/http';
+import { apiRequest } from '../../core/cloud/http';
 import { versionConverse } from '../identity/communicationModule';
 import { isSecondDevice } from '../identity/deviceTypes';
 import { getFirmwareVersion } from '../settings/rules/versions';

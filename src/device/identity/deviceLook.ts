@@ -1,5 +1,5 @@
 import { Asset } from 'expo-asset';
-import { currentEdition } from '../../core/base/edition';
+import { currentEdition } from '../../base/edition';
 
 export interface DeviceTypeLook {
   /** Glyph of the app's icon font. */

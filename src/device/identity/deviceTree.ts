@@ -1,4 +1,4 @@
-import { DeviceType, UserRole, UserType } from '../../core/base/config';
+import { DeviceType, UserRole, UserType } from '../../base/config';
 import { isCaptureRodsNon4G } from './deviceTypes';
 import { isCabinetSize } from './snParse';
 

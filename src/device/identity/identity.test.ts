@@ -1,4 +1,4 @@
-import * as records from '../../core/base/records';
+import * as records from '../../base/records';
 import { getBessSN, processDeviceTree, shouldShowWifiQuickAccess, sortByFieldOrder } from './deviceTree';
 import { getDeviceTypeBySn, getScanSnType, isGen2AC, isSameType, isSecondDevice } from './deviceTypes';
 import { DeviceSNTypeUtil, getElement } from './modelTable';
@@ -6,7 +6,7 @@ import { SNParseUtil } from './snParse';
 import * as check from './validators';
 import { WEXMOR_PREFIX } from './wexmorSn';
 
-jest.mock('../../core/base/records', () => ({ __esModule: true, ...jest.requireActual('../../core/base/records') }));
+jest.mock('../../base/records', () => ({ __esModule: true, ...jest.requireActual('../../base/records') }));
 
 function inWexmorEdition(run: () => void) {
   const edition = records as { isWexMor: boolean };

@@ -1,6 +1,6 @@
-import { DeviceType } from '../../core/base/config';
-import { navigate } from '../../core/base/navigationRef';
-import { directConnect, isWexMor, selectedDevice, selectedStation } from '../../core/base/records';
+import { DeviceType } from '../../base/config';
+import { navigate } from '../../base/navigationRef';
+import { directConnect, isWexMor, selectedDevice, selectedStation } from '../../base/records';
 import { stopConnect } from '../link/ble';
 import { readRelayed } from '../link/relay/relay';
 import { SNParseUtil } from './snParse';

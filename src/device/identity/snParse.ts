@@ -1,4 +1,4 @@
-import { isWexMor } from '../../core/base/records';
+import { isWexMor } from '../../base/records';
 import { getElement } from './modelTable';
 import { brandCodeOf, charsAt, powerCodeOf, type SerialNumber, seriesOf } from './snLayout';
 import { WEXMOR_LOGGER_MODEL, WEXMOR_PREFIX } from './wexmorSn';

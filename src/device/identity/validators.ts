@@ -1,4 +1,4 @@
-import { isWexMor } from '../../core/base/records';
+import { isWexMor } from '../../base/records';
 import { validtorWexSn } from './wexmorSn';
 
 export { validtorWexSmartCollectorSn, validtorWexSn, validtorWexStorageSn } from './wexmorSn';

@@ -1,7 +1,7 @@
-import { emitEvent } from '../../core/base/events';
-import { currentRouteName } from '../../core/base/navigationRef';
-import { directConnect } from '../../core/base/records';
-import { toastHost } from '../../core/base/toast';
+import { emitEvent } from '../../base/events';
+import { currentRouteName } from '../../base/navigationRef';
+import { directConnect } from '../../base/records';
+import { toastHost } from '../../base/toast';
 import { i18nFormat } from '../../i18n';
 import { type BleConnection, type BleDevice, ble } from '../../platform/ble';
 import { type InverterTypeEnum, SNParseUtil } from '../identity/snParse';

@@ -1,7 +1,7 @@
 import { createDevice } from '../../../simulator/device/device';
 import type { SimulatedDevice } from '../../../simulator/device/types';
-import { onEvent } from '../../core/base/events';
-import { directConnect } from '../../core/base/records';
+import { onEvent } from '../../base/events';
+import { directConnect } from '../../base/records';
 import { ble } from '../../platform/ble';
 import * as files from '../../platform/files';
 import { connectAndBound, getCurrentDevice, stopConnect } from './ble';

@@ -1,4 +1,4 @@
-import { logLine } from '../../core/base/log';
+import { logLine } from '../../base/log';
 import type { FrameLog } from './link';
 import { toHex } from './values';
 

@@ -1,4 +1,4 @@
-import { directConnect } from '../../core/base/records';
+import { directConnect } from '../../base/records';
 import { registerScale } from '../settings/catalogue';
 import { directLink } from './direct';
 import type { ReadResult, WriteResult } from './link';

@@ -1,6 +1,6 @@
 import { createDevice } from '../../../simulator/device/device';
-import { directConnect } from '../../core/base/records';
-import { toastHost } from '../../core/base/toast';
+import { directConnect } from '../../base/records';
+import { toastHost } from '../../base/toast';
 import { openTcp, type TcpEvents } from '../../platform/tcp';
 import { closeTcp, host, isTcpOpen, queryModule, tcpLink } from './tcp';
 

@@ -1,5 +1,5 @@
-import { directConnect } from '../../core/base/records';
-import { showToast } from '../../core/base/toast';
+import { directConnect } from '../../base/records';
+import { showToast } from '../../base/toast';
 import { i18nFormat } from '../../i18n';
 import { openTcp, type TcpSocket } from '../../platform/tcp';
 import { findReply, readRequest } from './frames';

@@ -1,4 +1,4 @@
-import { buildSettings } from '../../core/base/config';
+import { buildSettings } from '../../base/config';
 import { store } from '../../core/store';
 import { type DeviceMetaData, simpleActions } from '../../core/store/paramsController';
 import type { AppThunk } from '../../core/store/thunk';

@@ -1,4 +1,4 @@
-import { currentEdition } from '../../core/base/edition';
+import { currentEdition } from '../../base/edition';
 import { charsAt, seriesOf } from '../identity/snLayout';
 import { InverterTypeEnum } from '../identity/snParse';
 import { getDeviceType } from './rules/deviceInfo';

@@ -1,4 +1,4 @@
-import { decimalFormatter, msgDescFormatter } from '../../core/base/numbers';
+import { decimalFormatter, msgDescFormatter } from '../../base/numbers';
 import { i18nFormat } from '../../i18n';
 import { floatCalculator } from './arithmetic';
 import { isInRange } from './range';

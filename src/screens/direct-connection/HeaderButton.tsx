@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { SvgQuestion } from '../../ui/newui/SvgQuestion';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 
 /** Over a picture that fills the page. */
 export const transparentHeader = { headerTransparent: true, headerStyle: { backgroundColor: 'transparent' } };

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { onEvent } from '../../core/base/events';
+import { onEvent } from '../../base/events';
 import { useI18nFormat } from '../../i18n';
 import { Empty } from '../../ui/classic/Empty';
 import { LoadingIndicator } from '../../ui/classic/LoadingIndicator';

@@ -1,4 +1,4 @@
-import { directConnect } from '../../core/base/records';
+import { directConnect } from '../../base/records';
 import { readRequest, writeRequest } from '../../device/link/frames';
 import { type FieldValues, readRuns, writeNodes, writeSectors } from '../../device/link/plan';
 import { toHex } from '../../device/link/values';

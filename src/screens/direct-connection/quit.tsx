@@ -1,13 +1,13 @@
 import { StackActions, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { navigationRef } from '../../core/base/navigationRef';
-import { directConnect } from '../../core/base/records';
+import { navigationRef } from '../../base/navigationRef';
+import { directConnect } from '../../base/records';
 import { closeTcp } from '../../device/link/tcp';
 import { useI18nFormat } from '../../i18n';
 import { onBack } from '../../platform/back';
 import { MessagePressable } from '../../ui/newui/MessagePressable';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 import { endBleLink, setHttpMode } from './session';
 import type { ScreenProps } from './types';
 

@@ -1,5 +1,5 @@
-import { directConnect, isWexMor } from '../../core/base/records';
-import { StorageUtils } from '../../core/base/storage';
+import { directConnect, isWexMor } from '../../base/records';
+import { StorageUtils } from '../../base/storage';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { simpleActions as deviceActions } from '../../core/store/paramsController';

@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
-import { directConnect } from '../../core/base/records';
+import { directConnect } from '../../base/records';
 import { useLatest } from '../../core/hooks/useLatest';
 import type { LinkFailure } from '../../device/link/line';
 import { read } from '../../device/link/protocol';

@@ -2,7 +2,7 @@
 import type { RouteProp } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { PageStyleContext, usePageStyle } from '../../core/pageStyle';
+import { PageStyleContext, usePageStyle } from '../../core/session/pageStyle';
 import type { GallerySection } from './section';
 
 type Look = 'classic' | 'new';

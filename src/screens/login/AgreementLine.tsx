@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { AppTheme } from '../../theme';
-import { CheckGlyph } from '../../ui/shared/glyphs';
+import { CheckGlyph } from '../../ui/shared/icons/glyphs';
 import { AgreementText } from './AgreementText';
 import { agreementTexts } from './agreement';
 

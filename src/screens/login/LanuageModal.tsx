@@ -1,5 +1,5 @@
-import type { LanguageOption } from '../../core/base/types';
-import { chooseLanguage, reloadMessages } from '../../core/chooseLanguage';
+import type { LanguageOption } from '../../base/types';
+import { chooseLanguage, reloadMessages } from '../../core/session/chooseLanguage';
 import { CustomRadioGroup } from '../../ui/forms/newui/CustomRadioGroup';
 import { BottomModal } from '../../ui/newui/BottomModal';
 

@@ -1,9 +1,9 @@
 import type { RouteProp } from '@react-navigation/native';
 import { useMemo } from 'react';
-import { getH5Url } from '../../core/base/config';
-import { userInfo } from '../../core/base/records';
-import { getUTCOffsetFull } from '../../core/base/utcOffset';
-import { useUITheme } from '../../core/pageStyle';
+import { getH5Url } from '../../base/config';
+import { userInfo } from '../../base/records';
+import { getUTCOffsetFull } from '../../base/utcOffset';
+import { useUITheme } from '../../core/session/pageStyle';
 import { useAppSelector } from '../../core/store';
 import { withNewTheme } from '../../navigation/pageTheme';
 import { openLink } from '../../platform/system';

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, type TextInput, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../assets/images/Backdrop';
 import { Logo } from '../../assets/images/Logo';
-import { Config } from '../../core/base/config';
+import { Config } from '../../base/config';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
 import { withTheme } from '../../navigation/pageTheme';
@@ -14,7 +14,7 @@ import { SignInInput } from '../../ui/forms/newui/SignInInput';
 import { ConfirmModal } from '../../ui/newui/ConfirmModal';
 import { MaskLoading } from '../../ui/newui/MaskLoading';
 import { TButton } from '../../ui/newui/TButton';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 import { AgreementLine } from './AgreementLine';
 import { AgreementText } from './AgreementText';
 import { LanuageModal } from './LanuageModal';

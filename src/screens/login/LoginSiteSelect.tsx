@@ -1,7 +1,7 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { ScrollView, Text, View } from 'react-native';
-import type { SiteEntry } from '../../core/base/types';
+import type { SiteEntry } from '../../base/types';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';

@@ -1,12 +1,12 @@
 import { Fragment } from 'react';
 import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isTestPackage } from '../../core/base/config';
-import type { SiteEntry } from '../../core/base/types';
+import { isTestPackage } from '../../base/config';
+import type { SiteEntry } from '../../base/types';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { Card } from '../../ui/newui/Card';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 import { hasDemo } from './editions';
 
 interface Props {

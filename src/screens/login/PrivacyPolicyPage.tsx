@@ -1,4 +1,4 @@
-import { h5Url } from '../../core/base/config';
+import { h5Url } from '../../base/config';
 import { LegalDocument, type LegalDocumentProps } from './LegalDocument';
 
 const PrivacyPolicyPage = (props: LegalDocumentProps) => <LegalDocument path={h5Url.privacyPolicy} {...props} />;

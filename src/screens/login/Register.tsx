@@ -13,7 +13,7 @@ import { FormLegacy } from '../../ui/forms/classic/FormLegacy';
 import { useFieldChain } from '../../ui/forms/fieldChain';
 import { accountError, codeError, newPasswordError, repeatedError } from '../../ui/forms/rules/accountRules';
 import type { FormItemOption } from '../../ui/forms/rules/types';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 import { AgreementLine } from './AgreementLine';
 import { companyErrors, type RegistrationProps, type RegistrationValues, useRegistration } from './useRegistration';
 

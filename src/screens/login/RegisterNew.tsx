@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { showToast } from '../../core/base/toast';
+import { showToast } from '../../base/toast';
 import { i18n, useI18nFormat } from '../../i18n';
 import { withNewTheme } from '../../navigation/pageTheme';
 import { useFieldChain } from '../../ui/forms/fieldChain';

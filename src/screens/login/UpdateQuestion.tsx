@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { showToast } from '../../core/base/toast';
+import { showToast } from '../../base/toast';
 import { i18nFormat } from '../../i18n';
 import { loadNewCode, newCodeAvailable } from '../../platform/updates';
 import { ConfirmModal as ClassicConfirmModal } from '../../ui/classic/ConfirmModal';

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { base64Encoded } from '../../core/base/config';
+import { base64Encoded } from '../../base/config';
 
 interface Reader {
   locale: string;

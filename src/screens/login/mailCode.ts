@@ -1,5 +1,5 @@
-import { AccountApi, type MailCodeKind } from '../../core/accountApi';
-import { showToast } from '../../core/base/toast';
+import { showToast } from '../../base/toast';
+import { AccountApi, type MailCodeKind } from '../../core/cloud/accountApi';
 import { i18nFormat } from '../../i18n';
 import { accountError } from '../../ui/forms/rules/accountRules';
 

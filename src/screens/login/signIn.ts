@@ -1,10 +1,10 @@
-import { AccountApi, UserSettingApi } from '../../core/accountApi';
-import { buildSettings, Config } from '../../core/base/config';
-import { passwordFormat } from '../../core/base/passwordFormat';
-import { showAppPush_ODM } from '../../core/base/records';
-import { StorageUtils, userAccount, userPwd, userRemember } from '../../core/base/storage';
-import type { RememberedAccount } from '../../core/base/types';
-import { keepDatePattern, startSession } from '../../core/session';
+import { buildSettings, Config } from '../../base/config';
+import { passwordFormat } from '../../base/passwordFormat';
+import { showAppPush_ODM } from '../../base/records';
+import { StorageUtils, userAccount, userPwd, userRemember } from '../../base/storage';
+import type { RememberedAccount } from '../../base/types';
+import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
+import { keepDatePattern, startSession } from '../../core/session/session';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { clientId } from '../../platform/push';

@@ -1,6 +1,6 @@
-import { StorageUtils } from '../../core/base/storage';
-import type { SiteEntry } from '../../core/base/types';
-import { setBaseUrl } from '../../core/http';
+import { StorageUtils } from '../../base/storage';
+import type { SiteEntry } from '../../base/types';
+import { setBaseUrl } from '../../core/cloud/http';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 

@@ -1,13 +1,13 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
-import { AccountApi } from '../../core/accountApi';
-import { passwordFormat } from '../../core/base/passwordFormat';
-import { asRecord, StorageUtils, userAccount, userPwd } from '../../core/base/storage';
-import type { UserDetail } from '../../core/base/types';
+import { passwordFormat } from '../../base/passwordFormat';
+import { asRecord, StorageUtils, userAccount, userPwd } from '../../base/storage';
+import type { UserDetail } from '../../base/types';
+import { AccountApi } from '../../core/cloud/accountApi';
 import { useBusy } from '../../core/hooks/useBusy';
-import { changeAccounts, withoutAccount } from '../../core/rememberedAccounts';
-import { forgetSession } from '../../core/session';
+import { changeAccounts, withoutAccount } from '../../core/session/rememberedAccounts';
+import { forgetSession } from '../../core/session/session';
 import { sendMailCode } from './mailCode';
 
 export interface AccountDeletionProps {

@@ -1,10 +1,10 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import dayjs from 'dayjs';
-import { AccountApi } from '../../core/accountApi';
-import { passwordFormat } from '../../core/base/passwordFormat';
+import { passwordFormat } from '../../base/passwordFormat';
+import { AccountApi } from '../../core/cloud/accountApi';
+import { returnValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
-import { returnValue } from '../../core/returnValue';
 import { i18nFormat } from '../../i18n';
 import { sendMailCode } from './mailCode';
 import type { NewCredentials } from './signIn';

@@ -5,7 +5,7 @@ import { NetworkLost } from '../../assets/images/EmptyPictures';
 import { useIsDrawn } from '../../core/hooks/useIsDrawn';
 import { useI18nFormat } from '../../i18n';
 import { RefreshView } from '../../ui/classic/RefreshView';
-import { useScrollTracker } from '../../ui/shared/PullToRefresh';
+import { useScrollTracker } from '../../ui/shared/lists/PullToRefresh';
 import type { OverviewProps } from './ownerOverview';
 
 /**

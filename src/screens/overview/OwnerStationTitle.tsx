@@ -4,7 +4,7 @@ import { useIsDrawn } from '../../core/hooks/useIsDrawn';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
 import { screenWidth } from '../../theme/style';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 import { StationSwitcher } from '../../ui/station/StationSwitcher';
 
 /** The station's name in the header, and behind it the owner's other stations. */

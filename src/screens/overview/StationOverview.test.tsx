@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import type { RequestConfig } from '../../core/http';
+import type { RequestConfig } from '../../core/cloud/http';
 import { store } from '../../core/store';
 import { updateOwnerSelectStation } from '../../core/store/user';
 import { StationOverviewLegacy as LightOverview } from './StationOverviewLegacy';
@@ -26,8 +26,8 @@ const replies: Record<string, unknown> = {
   'total/ge/1': { powerGenerationToday: 12.5 },
 };
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
-jest.mock('../../core/http', () => ({
-  ...jest.requireActual('../../core/http'),
+jest.mock('../../core/cloud/http', () => ({
+  ...jest.requireActual('../../core/cloud/http'),
   apiRequest: async ({ url }: RequestConfig) => Object.entries(replies).find(([path]) => url.endsWith(path))?.[1] ?? null,
 }));
 

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { hasNewAppearanceOdm } from '../../core/base/records';
+import { hasNewAppearanceOdm } from '../../base/records';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { ChartViewLegacy } from '../../ui/charts/ChartViewLegacy';
@@ -11,7 +11,7 @@ import { ConfirmModal } from '../../ui/classic/ConfirmModal';
 import { DatePickerSelect } from '../../ui/classic/DatePickerSelect';
 import { Empty } from '../../ui/classic/Empty';
 import { LoadingIndicator } from '../../ui/classic/LoadingIndicator';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 import { ChartPlace } from './ChartPlace';
 import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCard } from './cards/SocialContributionCard';

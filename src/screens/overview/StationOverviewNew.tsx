@@ -10,7 +10,7 @@ import { DatePickerSelect } from '../../ui/newui/DatePickerSelect';
 import { Empty } from '../../ui/newui/Empty';
 import { Loading } from '../../ui/newui/Loading';
 import { ParamSelect } from '../../ui/newui/ParamSelect';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 import { ChartPlace } from './ChartPlace';
 import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCardNew } from './cards/SocialContributionCardNew';

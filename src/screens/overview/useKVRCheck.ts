@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
+import { StationApi } from '../../core/cloud/stationApi';
+import type { KVRCheck } from '../../core/cloud/stationRecords';
 import { useLatest } from '../../core/hooks/useLatest';
-import { StationApi } from '../../core/stationApi';
-import type { KVRCheck } from '../../core/stationRecords';
 import type { Navigation } from './useOwnerOverview';
 
 /** Asks once for each station whether its inverters need the firmware upgrade that is made for all of them together. */

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { selectedStation } from '../../core/base/records';
+import { selectedStation } from '../../base/records';
+import { OwnerStationApi } from '../../core/cloud/stationApi';
 import { useAnswer } from '../../core/hooks/useAnswer';
 import { useBusy } from '../../core/hooks/useBusy';
 import { useExitOnBack } from '../../core/hooks/useExitOnBack';
-import { OwnerStationApi } from '../../core/stationApi';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { updateStationList } from '../../core/store/user';
 import { type OverviewCalls, useStationOverviewCore } from './useStationOverviewCore';

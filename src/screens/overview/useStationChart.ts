@@ -1,13 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useMemo, useRef, useState } from 'react';
-import { Config } from '../../core/base/config';
+import { Config } from '../../base/config';
+import type { ChartSeriesReply, StationPeriod } from '../../core/cloud/stationRecords';
 import { useAnswer } from '../../core/hooks/useAnswer';
 import { useHandlers } from '../../core/hooks/useHandlers';
-import type { ChartSeriesReply, StationPeriod } from '../../core/stationRecords';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
-import { dateTextOf, dayText, today as phoneToday } from '../../ui/shared/calendar';
-import type { DateBarChange } from '../../ui/shared/dateBar';
+import { dateTextOf, dayText, today as phoneToday } from '../../ui/shared/dates/calendar';
+import type { DateBarChange } from '../../ui/shared/dates/dateBar';
 import { type ChartOfReply, type ChartPeriod, chartFromReply, withoutValues } from './rules/chartFromReply';
 import { getTabList } from './rules/tabList';
 

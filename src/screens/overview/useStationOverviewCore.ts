@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo } from 'react';
-import { Config } from '../../core/base/config';
-import { getDynamicChargeCountries, selectedStation, systemStrategy_ODM } from '../../core/base/records';
+import { Config } from '../../base/config';
+import { getDynamicChargeCountries, selectedStation, systemStrategy_ODM } from '../../base/records';
+import { CommonOptionApi, type OwnerStationApi, StationApi } from '../../core/cloud/stationApi';
+import type { ChartSeriesReply, StationCurrentInfo, StationDeviceTabMap, StationPeriod } from '../../core/cloud/stationRecords';
 import { useAnswer } from '../../core/hooks/useAnswer';
 import { useIsOld } from '../../core/hooks/useIsOld';
-import { CommonOptionApi, type OwnerStationApi, StationApi } from '../../core/stationApi';
-import type { ChartSeriesReply, StationCurrentInfo, StationDeviceTabMap, StationPeriod } from '../../core/stationRecords';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/paramsController';
 import { getWorkModeList } from '../../device/settings/deviceOptions';

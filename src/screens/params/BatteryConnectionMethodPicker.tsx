@@ -7,7 +7,7 @@ import { OdmIcon } from '../../ui/classic/OdmIcon';
 import { RefreshView } from '../../ui/classic/RefreshView';
 import { TButton } from '../../ui/classic/TButton';
 import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 import { type BatteryConnectionProps, useBatteryConnection } from './useBatteryConnection';
 
 const pictures = ['a-app_Independentconnection', 'a-app_Parallelconnection'];

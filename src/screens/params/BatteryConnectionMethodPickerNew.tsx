@@ -4,7 +4,7 @@ import { Card } from '../../ui/newui/Card';
 import { SingleCheckedImage, SingleUncheckedImage } from '../../ui/newui/selectionMarks';
 import { TButton } from '../../ui/newui/TButton';
 import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 import { type BatteryConnectionProps, useBatteryConnection } from './useBatteryConnection';
 
 const pictures = ['a-app_Independentconnection', 'a-app_Parallelconnection'];

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { returnBelow } from '../../core/returnValue';
+import { returnBelow } from '../../core/hooks/returnValue';
 import { batteryConnectionMethods } from '../../device/settings/optionSets';
 import { useI18nFormat } from '../../i18n';
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { hasNewAppearanceOdm } from '../../core/base/records';
-import { StorageUtils } from '../../core/base/storage';
-import type { AppVersionInfo } from '../../core/base/types';
+import { hasNewAppearanceOdm } from '../../base/records';
+import { StorageUtils } from '../../base/storage';
+import type { AppVersionInfo } from '../../base/types';
 import { useAppSelector } from '../../core/store';
 import { i18nFormat, useI18nFormat } from '../../i18n';
 import { openLink } from '../../platform/system';
@@ -16,7 +16,7 @@ import { BottomModal } from '../../ui/newui/BottomModal';
 import { DefaultButton } from '../../ui/newui/DefaultButton';
 import { MultipleCheckedImage, MultipleUncheckedImage } from '../../ui/newui/selectionMarks';
 import { TButton } from '../../ui/newui/TButton';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 import { UpdatePicture } from './UpdatePicture';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, View } from 'react-native';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 
 /** The user's photo, or a plain figure when there is none or it does not load. */
 export function Avatar({ image, size, ring }: { image?: string; size: number; ring?: string }) {

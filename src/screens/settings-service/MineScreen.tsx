@@ -8,8 +8,8 @@ import { TButton } from '../../ui/classic/TButton';
 import { TouchRow } from '../../ui/classic/TouchRow';
 import { TouchView } from '../../ui/classic/TouchView';
 import { ImageUploadModal } from '../../ui/forms/classic/ImageUploadModal';
-import { ChevronRightGlyph } from '../../ui/shared/glyphs';
-import { ViewWithRoleControl } from '../../ui/shared/roleControls';
+import { ChevronRightGlyph } from '../../ui/shared/icons/glyphs';
+import { ViewWithRoleControl } from '../../ui/shared/rights/roleControls';
 import { Avatar } from './Avatar';
 import { type MineProps, useMine } from './useMine';
 

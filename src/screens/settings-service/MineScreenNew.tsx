@@ -8,8 +8,8 @@ import { DefaultButton } from '../../ui/newui/DefaultButton';
 import { DeleteModal } from '../../ui/newui/DeleteModal';
 import { TouchRow, TouchRowStyles } from '../../ui/newui/TouchRow';
 import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
-import { ChevronRightGlyph } from '../../ui/shared/glyphs';
-import { ViewWithRoleControl } from '../../ui/shared/roleControls';
+import { ChevronRightGlyph } from '../../ui/shared/icons/glyphs';
+import { ViewWithRoleControl } from '../../ui/shared/rights/roleControls';
 import { Avatar } from './Avatar';
 import { type MineProps, useMine } from './useMine';
 

@@ -4,7 +4,7 @@ import { useRef, useState } from 'react';
 import { Pressable, ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../assets/images/Backdrop';
-import { useUITheme } from '../../core/pageStyle';
+import { useUITheme } from '../../core/session/pageStyle';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';

@@ -15,7 +15,7 @@ import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLe
 import { RowArrow } from '../../ui/forms/classic/ValueRow';
 import { useFieldChain } from '../../ui/forms/fieldChain';
 import type { FormItemOption } from '../../ui/forms/rules/types';
-import { CustomIcon } from '../../ui/shared/icons';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 import { type SetUpValues, type SystemBootProps, useSystemBoot } from './useSystemBoot';
 
 export default function SystemBoot(props: SystemBootProps) {

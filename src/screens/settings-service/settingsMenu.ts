@@ -1,4 +1,4 @@
-import type { UserDetail } from '../../core/base/types';
+import type { UserDetail } from '../../base/types';
 
 export interface MenuRow {
   title: string;

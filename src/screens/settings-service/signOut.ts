@@ -1,7 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
-import { UserSettingApi } from '../../core/accountApi';
-import { selectedStation, showAppPush_ODM } from '../../core/base/records';
-import { forgetSession } from '../../core/session';
+import { selectedStation, showAppPush_ODM } from '../../base/records';
+import { UserSettingApi } from '../../core/cloud/accountApi';
+import { forgetSession } from '../../core/session/session';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { updateOwnerSelectStation, updateStationList } from '../../core/store/user';

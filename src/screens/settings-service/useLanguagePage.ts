@@ -1,8 +1,8 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { UserSettingApi } from '../../core/accountApi';
-import type { LanguageOption } from '../../core/base/types';
-import { chooseLanguage, reloadMessages } from '../../core/chooseLanguage';
+import type { LanguageOption } from '../../base/types';
+import { UserSettingApi } from '../../core/cloud/accountApi';
+import { chooseLanguage, reloadMessages } from '../../core/session/chooseLanguage';
 import { useAppSelector } from '../../core/store';
 
 export interface LanguagePageProps {

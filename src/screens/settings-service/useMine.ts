@@ -1,8 +1,8 @@
 import type { ParamListBase } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useState } from 'react';
-import { AccountApi } from '../../core/accountApi';
-import { showToast } from '../../core/base/toast';
+import { showToast } from '../../base/toast';
+import { AccountApi } from '../../core/cloud/accountApi';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { getUserDetail } from '../../core/store/user';
 import { i18nFormat } from '../../i18n';

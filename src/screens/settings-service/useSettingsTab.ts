@@ -1,8 +1,8 @@
 import { type ParamListBase, useFocusEffect } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback, useMemo } from 'react';
-import { forSameUser, getUserInfo } from '../../core/accountApi';
-import { Config } from '../../core/base/config';
+import { Config } from '../../base/config';
+import { forSameUser, getUserInfo } from '../../core/cloud/accountApi';
 import { store, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { AppTheme } from '../../theme';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import type { OptionEntry } from '../../core/base/types';
-import { returnBelow } from '../../core/returnValue';
+import type { OptionEntry } from '../../base/types';
+import { returnBelow } from '../../core/hooks/returnValue';
 import { useAppSelector } from '../../core/store';
 
 /** The pages on which a value of a form is chosen: the field that they fill, their list, and how they find the present value in it. */

@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { DatePicker } from '../classic/DatePicker';
-import { dayText, formatDateString, toDay, today } from '../shared/calendar';
-import { CustomIcon } from '../shared/icons';
+import { dayText, formatDateString, toDay, today } from '../shared/dates/calendar';
+import { CustomIcon } from '../shared/icons/icons';
 
 type Props = {
   /** YYYY-MM-DD, whatever is shown. */

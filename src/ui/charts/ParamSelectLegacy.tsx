@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { i18nFormat, useI18nFormat } from '../../i18n';
 import { SelectPanel, type SelectPanelProps } from '../forms/classic/SelectPanel';
 import type { PanelOption } from '../forms/rules/optionPanel';
-import { CustomIcon } from '../shared/icons';
+import { CustomIcon } from '../shared/icons/icons';
 import { isSocName, type SocLegendProps, socLegendRich } from './socNames';
 
 type Props = Pick<SelectPanelProps, 'options' | 'value' | 'onChange' | 'onClick' | 'title' | 'isReset' | 'orderByGroup' | 'maxUnit'> & {

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Modal, type StyleProp, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { CustomIcon } from '../shared/icons';
+import { CustomIcon } from '../shared/icons/icons';
 
 export type TurnedProps = {
   look: 'classic' | 'new';

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { toRgba } from '../../core/base/numbers';
+import { toRgba } from '../../base/numbers';
 import { AppTheme } from '../../theme';
 import { colors } from './colors';
 import type { Formatter, TooltipFormatter, TooltipHead } from './page/formatter';

@@ -1,5 +1,5 @@
-import { daysInMonth } from '../shared/calendar';
-import { handleData as dateTimeColumns } from '../shared/dateTimeColumns';
+import { daysInMonth } from '../shared/dates/calendar';
+import { handleData as dateTimeColumns } from '../shared/dates/dateTimeColumns';
 
 const START_DATE = '2022-04-19';
 const START_TIME = '20:00:00';

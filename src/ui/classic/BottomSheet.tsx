@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Backdrop } from '../shared/Backdrop';
+import { Backdrop } from '../shared/overlays/Backdrop';
 
 export type BottomSheetProps = {
   visible?: boolean;

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Config } from '../../core/base/config';
+import { Config } from '../../base/config';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
 

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Wheel } from '../shared/Wheel';
+import { Wheel } from '../shared/dates/Wheel';
 
 type Props = {
   defaultColumn?: string[];

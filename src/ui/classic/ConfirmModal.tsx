@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { CloseGlyph } from '../shared/glyphs';
+import { CloseGlyph } from '../shared/icons/glyphs';
 import { Dialog, type DialogProps } from './Dialog';
 import { DIVIDER, DialogKitButtons, DialogTextButton } from './DialogButtons';
 

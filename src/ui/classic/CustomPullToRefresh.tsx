@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { PullToRefresh } from '../shared/PullToRefresh';
+import { PullToRefresh } from '../shared/lists/PullToRefresh';
 import { PullHeader } from './PullHeader';
 import { useLastUpdate } from './useLastUpdate';
 

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useI18nFormat } from '../../i18n';
-import { BottomDrawer } from '../shared/BottomDrawer';
-import { DateWheel, type DateWheelHandle } from '../shared/DateWheel';
+import { DateWheel, type DateWheelHandle } from '../shared/dates/DateWheel';
+import { BottomDrawer } from '../shared/overlays/BottomDrawer';
 import { SheetHeader } from './SheetHeader';
 
 type Props = {

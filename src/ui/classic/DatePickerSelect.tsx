@@ -2,8 +2,8 @@ import { type StyleProp, StyleSheet, Text, TouchableOpacity, useWindowDimensions
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { pxToDp } from '../../theme/style';
-import { CustomIcon } from '../shared/icons';
-import { type DateBarProps, useDateBar } from '../shared/useDateBar';
+import { type DateBarProps, useDateBar } from '../shared/dates/useDateBar';
+import { CustomIcon } from '../shared/icons/icons';
 import { DatePicker } from './DatePicker';
 
 type Props = DateBarProps & {

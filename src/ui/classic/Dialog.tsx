@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Backdrop } from '../shared/Backdrop';
+import { Backdrop } from '../shared/overlays/Backdrop';
 
 export type DialogProps = {
   visible?: boolean;

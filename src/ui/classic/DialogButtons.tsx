@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View } from 'react-native';
 import { AppTheme } from '../../theme';
-import { DOUBLE_TAP_MS, usePressGuard } from '../shared/pressGuard';
+import { DOUBLE_TAP_MS, usePressGuard } from '../shared/press/pressGuard';
 import { TButton } from './TButton';
 
 type Action = { text: string; onPress?: () => void; disabled?: boolean; loading?: boolean };

@@ -1,5 +1,5 @@
 import { AppTheme } from '../../theme';
-import { EmptyBlock, type EmptyProps } from '../shared/EmptyBlock';
+import { EmptyBlock, type EmptyProps } from '../shared/progress/EmptyBlock';
 import { SvgEmptyDataDevice } from './SvgEmptyDataDevice';
 import { TButton } from './TButton';
 

@@ -13,7 +13,7 @@ import {
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
-import { Backdrop } from '../shared/Backdrop';
+import { Backdrop } from '../shared/overlays/Backdrop';
 import { DialogKitButtons, DialogTextButton } from './DialogButtons';
 import { LoadingIndicator } from './LoadingIndicator';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { CopyIcon } from '../shared/CopyIcon';
-import { classicInfoRows, type InfoListOption, type InfoValues, infoValue } from '../shared/infoRows';
+import { CopyIcon } from '../shared/icons/CopyIcon';
+import { classicInfoRows, type InfoListOption, type InfoValues, infoValue } from '../shared/lists/infoRows';
 import { Card } from './Card';
 import { NumberFormatter } from './NumberFormatter';
 import { showToast } from './Toast';

@@ -3,9 +3,9 @@ import { type ReactElement, type ReactNode, useEffect, useImperativeHandle, useM
 import { ActivityIndicator, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { PullScrollView } from '../shared/PullToRefresh';
-import { createPagingGate } from '../shared/paging';
-import { RefreshControl } from '../shared/RefreshControl';
+import { PullScrollView } from '../shared/lists/PullToRefresh';
+import { createPagingGate } from '../shared/lists/paging';
+import { RefreshControl } from '../shared/lists/RefreshControl';
 import { CustomPullToRefresh } from './CustomPullToRefresh';
 
 type Props<T> = Omit<FlashListProps<T>, 'ListHeaderComponent' | 'refreshControl'> & {

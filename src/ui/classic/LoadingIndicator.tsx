@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getSizeFromStyle } from '../../theme/style';
-import { Spinner } from '../shared/Spinner';
+import { Spinner } from '../shared/progress/Spinner';
 
 type Props = {
   style?: StyleProp<ViewStyle>;

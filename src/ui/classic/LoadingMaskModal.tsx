@@ -1,5 +1,5 @@
 import { Modal, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { Spinner, type SpinnerColor } from '../shared/Spinner';
+import { Spinner, type SpinnerColor } from '../shared/progress/Spinner';
 import { spinnerSize } from './LoadingIndicator';
 
 type Props = {

@@ -1,7 +1,7 @@
 import { memo, useEffect, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
-import { Wheel } from '../shared/Wheel';
+import { Wheel } from '../shared/dates/Wheel';
 import { BottomSheet, type BottomSheetProps } from './BottomSheet';
 import { labelOf, type PickerItem, type PickerResult, pickerResult } from './pickerItems';
 import { SheetHeader } from './SheetHeader';

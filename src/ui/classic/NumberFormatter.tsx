@@ -1,4 +1,4 @@
-import { numberFormatter } from '../../core/base/numbers';
+import { numberFormatter } from '../../base/numbers';
 import { useAppSelector } from '../../core/store';
 
 type Props = Parameters<typeof numberFormatter>[0];

@@ -2,10 +2,10 @@ import { useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
-import { useUITheme } from '../../core/pageStyle';
+import { useUITheme } from '../../core/session/pageStyle';
 import { useI18nFormat } from '../../i18n';
-import type { PullState } from '../shared/pull';
-import { Spinner } from '../shared/Spinner';
+import type { PullState } from '../shared/lists/pull';
+import { Spinner } from '../shared/progress/Spinner';
 import { useLastUpdate } from './useLastUpdate';
 
 const TEXTS: Record<PullState, string> = {

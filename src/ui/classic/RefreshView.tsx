@@ -1,10 +1,10 @@
 import { memo, type ReactNode } from 'react';
 import { type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type Animated from 'react-native-reanimated';
-import { useUITheme } from '../../core/pageStyle';
+import { useUITheme } from '../../core/session/pageStyle';
 import { FormScroll } from '../../platform/keyboard';
-import { PullScrollView } from '../shared/PullToRefresh';
-import { RefreshControl } from '../shared/RefreshControl';
+import { PullScrollView } from '../shared/lists/PullToRefresh';
+import { RefreshControl } from '../shared/lists/RefreshControl';
 import { CustomPullToRefresh } from './CustomPullToRefresh';
 
 type Props = Omit<ScrollViewProps, 'style' | 'onScroll'> & {

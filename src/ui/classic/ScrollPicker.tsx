@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { getColorWithOpacity } from '../../theme/style';
-import { Wheel } from '../shared/Wheel';
+import { Wheel } from '../shared/dates/Wheel';
 import { BottomSheet } from './BottomSheet';
 import { SheetHeader } from './SheetHeader';
 

@@ -3,7 +3,7 @@ import { TextInput, type TextInputProps, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
-import { MagnifierGlyph } from '../shared/glyphs';
+import { MagnifierGlyph } from '../shared/icons/glyphs';
 
 type Props = Omit<TextInputProps, 'onChange' | 'onChangeText' | 'style'> & {
   value?: string;

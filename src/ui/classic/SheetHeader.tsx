@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { AppTheme } from '../../theme';
-import { DOUBLE_TAP_MS, usePressGuard } from '../shared/pressGuard';
-import { touchArea } from '../shared/touchArea';
-import { useWheelConfirm } from '../shared/Wheel';
+import { useWheelConfirm } from '../shared/dates/Wheel';
+import { DOUBLE_TAP_MS, usePressGuard } from '../shared/press/pressGuard';
+import { touchArea } from '../shared/press/touchArea';
 
 type Props = {
   cancelText: string;

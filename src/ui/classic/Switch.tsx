@@ -1,6 +1,6 @@
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { AppTheme } from '../../theme';
-import { touchArea } from '../shared/touchArea';
+import { touchArea } from '../shared/press/touchArea';
 
 type Props = {
   value?: boolean;

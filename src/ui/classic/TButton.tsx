@@ -13,9 +13,9 @@ import {
 } from 'react-native';
 import { AppTheme } from '../../theme';
 import { getColorWithOpacity } from '../../theme/style';
-import { usePressGuard } from '../shared/pressGuard';
-import { Spinner } from '../shared/Spinner';
-import { touchArea } from '../shared/touchArea';
+import { usePressGuard } from '../shared/press/pressGuard';
+import { touchArea } from '../shared/press/touchArea';
+import { Spinner } from '../shared/progress/Spinner';
 
 export type TButtonProps = Omit<TouchableOpacityProps, 'onPress' | 'style' | 'disabled'> & {
   title?: string;

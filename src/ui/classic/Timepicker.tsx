@@ -1,7 +1,7 @@
 import { type ComponentType, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
-import { Wheel } from '../shared/Wheel';
+import { Wheel } from '../shared/dates/Wheel';
 
 type Duration = { hours: number; minutes: number; seconds: number };
 type Styles = {

@@ -3,8 +3,8 @@ import { Pressable, Text, useWindowDimensions, type ViewStyle } from 'react-nati
 import Animated from 'react-native-reanimated';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
-import { CheckGlyph, InfoGlyph } from '../shared/glyphs';
-import { TopWindow } from '../shared/TopWindow';
+import { CheckGlyph, InfoGlyph } from '../shared/icons/glyphs';
+import { TopWindow } from '../shared/overlays/TopWindow';
 
 export type ToastOptions = {
   /** Anything but a text or a number is shown as its JSON text. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native';
-import { ChevronRightGlyph } from '../shared/glyphs';
+import { ChevronRightGlyph } from '../shared/icons/glyphs';
 import { rowLines, rowStyles } from './rows';
 import { Switch } from './Switch';
 

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native';
-import { ChevronRightGlyph } from '../shared/glyphs';
+import { ChevronRightGlyph } from '../shared/icons/glyphs';
 import { rowLines, rowStyles } from './rows';
 
 type Props = {

@@ -1,5 +1,5 @@
 import { type StyleProp, Text, type TextStyle, TouchableOpacity, type ViewStyle } from 'react-native';
-import { touchArea } from '../shared/touchArea';
+import { touchArea } from '../shared/press/touchArea';
 
 type Props = {
   text?: string;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, TouchableOpacity, type TouchableOpacityProps, View, type ViewStyle } from 'react-native';
-import { usePressGuard } from '../shared/pressGuard';
+import { usePressGuard } from '../shared/press/pressGuard';
 
 type Props = Omit<TouchableOpacityProps, 'onPress' | 'style'> & {
   children?: ReactNode;

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { ScrollView } from 'react-native';
 import { Provider } from 'react-redux';
 import { store } from '../../core/store';
-import { Wheel } from '../shared/Wheel';
+import { Wheel } from '../shared/dates/Wheel';
 import { ConfirmModal } from './ConfirmModal';
 import { DatePickerSelect } from './DatePickerSelect';
 import { FormModal, formWidth } from './FormModal';

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { usePressGuard } from '../shared/pressGuard';
+import { usePressGuard } from '../shared/press/pressGuard';
 
 type Props = {
   initialSeconds?: number;

@@ -1,6 +1,6 @@
 import { type ComponentType, useState } from 'react';
 import { Image, type ImageSourcePropType, type ImageStyle, StyleSheet, TouchableOpacity } from 'react-native';
-import { SvgImagePlaceholder } from '../shared/glyphs';
+import { SvgImagePlaceholder } from '../shared/icons/glyphs';
 import type { ImageUploadModalProps } from './newui/ImageUploadModal';
 
 type Props = {

@@ -1,8 +1,8 @@
 import { type ComponentType, useState } from 'react';
 import { type StyleProp, Text, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native';
-import { userInfo } from '../../core/base/records';
+import { userInfo } from '../../base/records';
 import { useI18nFormat } from '../../i18n';
-import { dayText, formatDateString, today } from '../shared/calendar';
+import { dayText, formatDateString, today } from '../shared/dates/calendar';
 
 type PickerProps = {
   visible: boolean;

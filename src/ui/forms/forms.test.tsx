@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import { Provider } from 'react-redux';
-import { navigate } from '../../core/base/navigationRef';
-import { createOneIntlNumber } from '../../core/base/numbers';
+import { navigate } from '../../base/navigationRef';
+import { createOneIntlNumber } from '../../base/numbers';
 import { store } from '../../core/store';
 import { existingDay } from './classic/DateTimePicker';
 import { FormLegacy } from './classic/FormLegacy';
@@ -12,7 +12,7 @@ import { NumberInput } from './newui/NumberInput';
 import type { FormValues } from './rules/types';
 import { valuePageOf } from './valuePage';
 
-jest.mock('../../core/base/navigationRef', () => ({ navigate: jest.fn(), currentRouteName: () => 'form' }));
+jest.mock('../../base/navigationRef', () => ({ navigate: jest.fn(), currentRouteName: () => 'form' }));
 
 const show = (element: React.ReactElement) => render(<Provider store={store}>{element}</Provider>);
 const press = async (name: string) => {

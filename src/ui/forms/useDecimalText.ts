@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { decimalFormatter } from '../../core/base/numbers';
+import { decimalFormatter } from '../../base/numbers';
 import { KEEPS_FOCUS, useBlurFlag, useBlurWithKeyboard } from './inputFocus';
 import { usePendingText } from './pendingTexts';
 import { cutDecimals, withPoint } from './rules/decimals';

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { stickyHeaderLook } from '../shared/stickyHeader';
+import { stickyHeaderLook } from '../shared/lists/stickyHeader';
 import { type ColorList, DOWN, gradientColors } from './gradient';
 
 type Props = {

@@ -5,7 +5,7 @@ import type { PageRequest } from '../../platform/document/types';
 import { openLink } from '../../platform/system';
 import { CommonStyles } from '../../theme/style';
 import { Card } from '../classic/Card';
-import { judgeLink } from '../shared/documentLinks';
+import { judgeLink } from '../shared/media/documentLinks';
 import { useSafeBottomHeight } from './useSafeBottomHeight';
 import { WaitingMask } from './WaitingMask';
 

@@ -14,15 +14,15 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { ToastHostHandle } from '../../core/base/toast';
-import { useUITheme } from '../../core/pageStyle';
+import type { ToastHostHandle } from '../../base/toast';
+import { useUITheme } from '../../core/session/pageStyle';
 import { useI18nFormat } from '../../i18n';
 import { FormScroll } from '../../platform/keyboard';
 import { AppTheme } from '../../theme';
-import { Backdrop } from '../shared/Backdrop';
-import { CloseGlyph } from '../shared/glyphs';
-import { Spinner } from '../shared/Spinner';
-import { ToastHost } from '../shared/ToastHost';
+import { CloseGlyph } from '../shared/icons/glyphs';
+import { Backdrop } from '../shared/overlays/Backdrop';
+import { ToastHost } from '../shared/overlays/ToastHost';
+import { Spinner } from '../shared/progress/Spinner';
 import { type ColorList, type Colors, gradientColors } from './gradient';
 import { ModalToastProvider, type ShowModalToast } from './modalToast';
 import { renderToast, toastRenderTypes } from './toastRenderers';

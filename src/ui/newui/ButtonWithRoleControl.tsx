@@ -1,4 +1,4 @@
-import { withRoleControl } from '../shared/roleControls';
+import { withRoleControl } from '../shared/rights/roleControls';
 import { TButton, type TButtonProps } from './TButton';
 
 /** A button that is not drawn, or is disabled, when the user lacks the right to it. */

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ComponentProps, ReactNode } from 'react';
 import { Image, type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { TouchWithRoleControl } from '../shared/roleControls';
+import { TouchWithRoleControl } from '../shared/rights/roleControls';
 import { type Colors, DOWN } from './gradient';
 
 type Props = Omit<ComponentProps<typeof TouchWithRoleControl>, 'children' | 'style'> & {

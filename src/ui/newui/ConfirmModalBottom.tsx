@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { useWheelConfirm } from '../shared/Wheel';
+import { useWheelConfirm } from '../shared/dates/Wheel';
 import { BottomModal, type BottomModalProps } from './BottomModal';
 import { ConfirmBtns, type ConfirmBtnsProps } from './ConfirmBtns';
 

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { toastHost } from '../../core/base/toast';
-import { useUITheme } from '../../core/pageStyle';
+import { toastHost } from '../../base/toast';
+import { useUITheme } from '../../core/session/pageStyle';
 import { AppTheme } from '../../theme';
 import { showToast } from '../classic/Toast';
-import { CopyIcon } from '../shared/CopyIcon';
+import { CopyIcon } from '../shared/icons/CopyIcon';
 import { useModalToast } from './modalToast';
 
 type Props = {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { AppTheme } from '../../theme';
 import { NumberFormatter } from '../classic/NumberFormatter';
-import { placeTooltip } from '../shared/popoverPlacement';
+import { placeTooltip } from '../shared/overlays/popoverPlacement';
 import { CardFrame } from './CardFrame';
 
 export type TooltipEntry = {

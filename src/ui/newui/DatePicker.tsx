@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { dayText, today } from '../shared/calendar';
-import { DateWheel, type DateWheelHandle } from '../shared/DateWheel';
+import { dayText, today } from '../shared/dates/calendar';
+import { DateWheel, type DateWheelHandle } from '../shared/dates/DateWheel';
 import { ConfirmModalBottom } from './ConfirmModalBottom';
 
 export type DatePickerProps = {

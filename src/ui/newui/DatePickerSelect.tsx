@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
-import { CustomIcon } from '../shared/icons';
-import { type DateBarProps, useDateBar } from '../shared/useDateBar';
+import { type DateBarProps, useDateBar } from '../shared/dates/useDateBar';
+import { CustomIcon } from '../shared/icons/icons';
 import { DatePicker } from './DatePicker';
 import { PressDown } from './PressDown';
 import { TabPicker } from './TabPicker';

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
-import { addDays, dateTextOf, dayText, formatDateString, today } from '../shared/calendar';
-import { CustomIcon } from '../shared/icons';
+import { addDays, dateTextOf, dayText, formatDateString, today } from '../shared/dates/calendar';
+import { CustomIcon } from '../shared/icons/icons';
 import { DatePicker } from './DatePicker';
 import { InnerShadow } from './InnerShadow';
 

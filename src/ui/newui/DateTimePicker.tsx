@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppTheme } from '../../theme';
-import { nowText } from '../shared/calendar';
-import { cappedColumns, handleData } from '../shared/dateTimeColumns';
-import { Wheel } from '../shared/Wheel';
+import { nowText } from '../shared/dates/calendar';
+import { cappedColumns, handleData } from '../shared/dates/dateTimeColumns';
+import { Wheel } from '../shared/dates/Wheel';
 import { ConfirmModalBottom, type ConfirmModalBottomProps } from './ConfirmModalBottom';
 
 type Props = Omit<ConfirmModalBottomProps, 'onConfirm' | 'onCancel'> & {

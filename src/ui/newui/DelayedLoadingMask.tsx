@@ -1,4 +1,4 @@
-import { SPINNER_GREY } from '../shared/Spinner';
+import { SPINNER_GREY } from '../shared/progress/Spinner';
 import { LateModal } from './LateModal';
 import { MaskLayer, type MaskProps, SpinnerWithText } from './MaskBody';
 

@@ -1,6 +1,6 @@
 import { EmptyBox } from '../../assets/images/EmptyPictures';
 import { AppTheme } from '../../theme';
-import { EmptyBlock, type EmptyProps } from '../shared/EmptyBlock';
+import { EmptyBlock, type EmptyProps } from '../shared/progress/EmptyBlock';
 import { TButton } from './TButton';
 
 /** What a list or a page of the dark screens shows when it has nothing to show. */

@@ -1,5 +1,5 @@
 import type { TextProps } from 'react-native';
-import { Config } from '../../core/base/config';
+import { Config } from '../../base/config';
 import { type ColorList, type Colors, DOWN, gradientColors, type Point } from './gradient';
 
 export type GradientTextProps = TextProps & { colors?: ColorList; start?: Point; end?: Point };

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { toastHost } from '../../core/base/toast';
+import { toastHost } from '../../base/toast';
 import { AppTheme } from '../../theme';
 import { NumberFormatter } from '../classic/NumberFormatter';
-import { CopyIcon } from '../shared/CopyIcon';
-import { type InfoListOption, type InfoValues, infoValue } from '../shared/infoRows';
+import { CopyIcon } from '../shared/icons/CopyIcon';
+import { type InfoListOption, type InfoValues, infoValue } from '../shared/lists/infoRows';
 import { Card } from './Card';
 
 type Props = {

@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { CustomIcon } from '../shared/icons';
+import { CustomIcon } from '../shared/icons/icons';
 
 type Props = Omit<TextInputProps, 'onChange' | 'style'> & {
   onChange: (text: string) => void;

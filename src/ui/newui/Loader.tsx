@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { myStyleSheet } from '../../theme/style';
-import { Spinner } from '../shared/Spinner';
+import { Spinner } from '../shared/progress/Spinner';
 
 /** The animation in the middle of a page that is not ready yet. */
 export const Loader = ({ style }: { style?: StyleProp<ViewStyle> }) => (

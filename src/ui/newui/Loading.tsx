@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppTheme } from '../../theme';
-import { Spinner } from '../shared/Spinner';
+import { Spinner } from '../shared/progress/Spinner';
 
 /** The spinner that stands in a card while its data loads. */
 export const Loading = ({ style, loadStyle }: { style?: StyleProp<ViewStyle>; loadStyle?: StyleProp<ViewStyle> }) => (

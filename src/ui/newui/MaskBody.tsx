@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { Spinner, type SpinnerColor } from '../shared/Spinner';
+import { Spinner, type SpinnerColor } from '../shared/progress/Spinner';
 
 export type MaskProps = {
   visible?: boolean;

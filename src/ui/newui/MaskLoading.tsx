@@ -1,5 +1,5 @@
 import { Modal, StyleSheet } from 'react-native';
-import { SPINNER_WHITE } from '../shared/Spinner';
+import { SPINNER_WHITE } from '../shared/progress/Spinner';
 import { type BoxSize, MaskLayer, type MaskProps, SpinnerBox } from './MaskBody';
 
 const stay = () => {};

@@ -1,4 +1,4 @@
-import { SPINNER_WHITE } from '../shared/Spinner';
+import { SPINNER_WHITE } from '../shared/progress/Spinner';
 import { LateModal } from './LateModal';
 import { type BoxSize, MaskLayer, type MaskProps, SpinnerBox } from './MaskBody';
 

@@ -3,7 +3,7 @@ import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { ListPicker, type ListPickerProps } from '../forms/newui/ListPicker';
 import { panelRows } from '../forms/rules/optionPanel';
-import { CustomIcon } from '../shared/icons';
+import { CustomIcon } from '../shared/icons/icons';
 import { Card } from './Card';
 
 type Props = Pick<

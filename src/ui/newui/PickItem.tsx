@@ -12,7 +12,7 @@ import {
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { CustomRadioGroup, type RadioOption } from '../forms/newui/CustomRadioGroup';
-import { CustomIcon } from '../shared/icons';
+import { CustomIcon } from '../shared/icons/icons';
 import { ConfirmModalBottom, type ConfirmModalBottomProps } from './ConfirmModalBottom';
 
 type Option<Value> = RadioOption & { value: Value };

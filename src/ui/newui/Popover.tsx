@@ -1,6 +1,6 @@
 import { StyleSheet, TouchableOpacity } from 'react-native';
 import { useI18nFormat } from '../../i18n';
-import { InfoGlyph } from '../shared/glyphs';
+import { InfoGlyph } from '../shared/icons/glyphs';
 import { PopoverPortal, type PopoverPortalProps } from './PopoverPortal';
 
 type Props = Pick<PopoverPortalProps, 'from' | 'content' | 'placement' | 'offset' | 'isClassic'> & { color?: string; iconSize?: number };

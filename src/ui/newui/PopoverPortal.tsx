@@ -3,8 +3,8 @@ import { Modal, StyleSheet, Text, useWindowDimensions, View } from 'react-native
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppTheme } from '../../theme';
-import { Backdrop } from '../shared/Backdrop';
-import { type Frame, type Placement, placeBubble, resolvePlacement } from '../shared/popoverPlacement';
+import { Backdrop } from '../shared/overlays/Backdrop';
+import { type Frame, type Placement, placeBubble, resolvePlacement } from '../shared/overlays/popoverPlacement';
 import { CardFrame } from './CardFrame';
 
 export type PopoverPortalProps = {

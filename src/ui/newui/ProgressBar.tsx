@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
-import { clampFraction } from '../shared/segments';
+import { clampFraction } from '../shared/progress/segments';
 import { type Colors, DOWN, RIGHT } from './gradient';
 
 type Props = { progress?: number; width?: number; colors?: Colors };

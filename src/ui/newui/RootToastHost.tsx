@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { registerToastHost, type ToastHostHandle } from '../../core/base/toast';
-import { useUITheme } from '../../core/pageStyle';
-import { ToastHost } from '../shared/ToastHost';
+import { registerToastHost, type ToastHostHandle } from '../../base/toast';
+import { useUITheme } from '../../core/session/pageStyle';
+import { ToastHost } from '../shared/overlays/ToastHost';
 import { renderToast, toastRenderTypes } from './toastRenderers';
 
 /** The app root's toast host: mounted once, reached from anywhere through `toastHost`. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Wheel } from '../shared/Wheel';
+import { Wheel } from '../shared/dates/Wheel';
 import { ConfirmModalBottom } from './ConfirmModalBottom';
 
 type Props = {

@@ -1,4 +1,4 @@
-import { clampFraction, segmentPath, segmentWidth, slant } from '../shared/segments';
+import { clampFraction, segmentPath, segmentWidth, slant } from '../shared/progress/segments';
 import { type SegmentedBarProps, SlantedSegments, withBarDefaults } from './SlantedSegments';
 
 /** Ten slanted segments. The lit length counts the gaps, so a segment can be lit in part. */

@@ -1,4 +1,4 @@
-import { litBySegment, segmentPath, segmentWidth, slant } from '../shared/segments';
+import { litBySegment, segmentPath, segmentWidth, slant } from '../shared/progress/segments';
 import { type SegmentedBarProps, SlantedSegments, withBarDefaults } from './SlantedSegments';
 
 type Props = SegmentedBarProps & {

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
-import { ChevronRightGlyph } from '../shared/glyphs';
+import { ChevronRightGlyph } from '../shared/icons/glyphs';
 import { direction } from './gradient';
 
 type Props = {

@@ -10,7 +10,7 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { AppTheme } from '../../theme';
-import { BUTTON_WIDTH, draggedOffset, openOffset, opensOnRelease } from '../shared/swipe';
+import { BUTTON_WIDTH, draggedOffset, openOffset, opensOnRelease } from '../shared/lists/swipe';
 import { CircleButton } from './CircleButton';
 
 type Id = string | number;

@@ -4,8 +4,8 @@ import { StatusBar, type StyleProp, StyleSheet, Text, type TextStyle, TouchableO
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
 import { TButton as PlainButton } from '../classic/TButton';
-import { usePressGuard } from '../shared/pressGuard';
-import { Spinner } from '../shared/Spinner';
+import { usePressGuard } from '../shared/press/pressGuard';
+import { Spinner } from '../shared/progress/Spinner';
 import { type ColorList, type Direction, gradientColors, UP_RIGHT } from './gradient';
 
 export type TButtonProps = {

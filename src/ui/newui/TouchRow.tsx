@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { CommonStyles } from '../../theme/style';
 import { Switch } from '../classic/Switch';
-import { ChevronRightGlyph } from '../shared/glyphs';
+import { ChevronRightGlyph } from '../shared/icons/glyphs';
 import { SwitchButton } from './SwitchButton';
 
 export type TouchRowProps = {

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import type { ToastOptions } from '../../core/base/toast';
+import type { ToastOptions } from '../../base/toast';
 
 export type ShowModalToast = (message: string, options?: ToastOptions) => void;
 

@@ -1,8 +1,8 @@
 import { Modal, Pressable, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { ToastOptions, ToastRecord } from '../../core/base/toast';
+import type { ToastOptions, ToastRecord } from '../../base/toast';
 import { useI18nFormat } from '../../i18n';
-import { CloseGlyph, InfoGlyph } from '../shared/glyphs';
+import { CloseGlyph, InfoGlyph } from '../shared/icons/glyphs';
 
 const noBack = () => {};
 

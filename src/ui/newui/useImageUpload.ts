@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { showToast } from '../classic/Toast';
-import { type PictureUploadOptions, usePictureUpload } from '../shared/usePictureUpload';
+import { type PictureUploadOptions, usePictureUpload } from '../shared/media/usePictureUpload';
 
 /** Gets a picture from the camera or the album onto the cloud, with a light for the camera. */
 export function useImageUpload(options: PictureUploadOptions) {

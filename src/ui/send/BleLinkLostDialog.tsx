@@ -1,9 +1,9 @@
 import { StackActions } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Modal, Text, TouchableOpacity, View } from 'react-native';
-import { emitEvent, onEvent } from '../../core/base/events';
-import { navigationRef } from '../../core/base/navigationRef';
-import { StorageUtils } from '../../core/base/storage';
+import { emitEvent, onEvent } from '../../base/events';
+import { navigationRef } from '../../base/navigationRef';
+import { StorageUtils } from '../../base/storage';
 import { useAppDispatch } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { bleLink, connectAndBound, getCurrentDevice, type ScannedDevice, startBleTimer } from '../../device/link/ble';

@@ -2,8 +2,8 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { BottomSheet } from '../classic/BottomSheet';
 import { TButton } from '../classic/TButton';
-import { CustomIcon } from '../shared/icons';
-import { Spinner } from '../shared/Spinner';
+import { CustomIcon } from '../shared/icons/icons';
+import { Spinner } from '../shared/progress/Spinner';
 import type { Mark, SendRow } from './rows';
 import { SheetToasts } from './SheetToasts';
 

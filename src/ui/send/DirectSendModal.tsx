@@ -1,4 +1,4 @@
-import { directConnect } from '../../core/base/records';
+import { directConnect } from '../../base/records';
 import { useI18nFormat } from '../../i18n';
 import { ClassicSheet } from './ClassicSheet';
 import { rowsOf, totalsOf } from './rows';

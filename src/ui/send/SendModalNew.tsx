@@ -2,8 +2,8 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 import { AppTheme } from '../../theme';
 import { ConfirmModalBottom } from '../newui/ConfirmModalBottom';
 import { InfoModal } from '../newui/InfoModal';
-import { CheckGlyph, CloseGlyph } from '../shared/glyphs';
-import { Spinner } from '../shared/Spinner';
+import { CheckGlyph, CloseGlyph } from '../shared/icons/glyphs';
+import { Spinner } from '../shared/progress/Spinner';
 import type { Mark } from './rows';
 import { SheetToasts } from './SheetToasts';
 import type { SendModalProps } from './types';

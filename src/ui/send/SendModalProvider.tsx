@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useUITheme } from '../../core/pageStyle';
+import { useUITheme } from '../../core/session/pageStyle';
 import { SendModal } from './SendModal';
 import { SendModalNew } from './SendModalNew';
 import { hostRequests, nextRequest, type SendRequest } from './sendCommand';

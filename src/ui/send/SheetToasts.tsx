@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { registerToastHost, type ToastHostHandle } from '../../core/base/toast';
-import { ToastHost } from '../shared/ToastHost';
+import { registerToastHost, type ToastHostHandle } from '../../base/toast';
+import { ToastHost } from '../shared/overlays/ToastHost';
 
 /** Toasts on an open sheet, which covers those of the app's root. */
 export function SheetToasts() {

@@ -1,4 +1,4 @@
-import { decimalFormatter } from '../../core/base/numbers';
+import { decimalFormatter } from '../../base/numbers';
 import { seriesOf } from '../../device/identity/snLayout';
 import { showTitleArr } from '../../device/settings/local/showTitleArr';
 import { resolve } from '../../device/settings/setting';

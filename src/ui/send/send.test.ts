@@ -1,14 +1,14 @@
 import { createDevice } from '../../../simulator/device/device';
 import type { SimulatedDevice } from '../../../simulator/device/types';
-import { toastHost } from '../../core/base/toast';
-import * as http from '../../core/http';
+import { toastHost } from '../../base/toast';
+import * as http from '../../core/cloud/http';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { failedKeys, judge, valuesOf } from './judge';
 import { type SendState, sendThroughCloud } from './send';
 import type { SendItem, SendOptions } from './types';
 
-jest.mock('../../core/http', () => ({ httpGet: jest.fn(), httpPost: jest.fn() }));
+jest.mock('../../core/cloud/http', () => ({ httpGet: jest.fn(), httpPost: jest.fn() }));
 jest.useFakeTimers();
 
 const item = (settingCode: string, value: unknown, more: Partial<SendItem> = {}): SendItem => ({

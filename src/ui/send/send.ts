@@ -1,5 +1,5 @@
-import { toastHost } from '../../core/base/toast';
-import { httpPost } from '../../core/http';
+import { toastHost } from '../../base/toast';
+import { httpPost } from '../../core/cloud/http';
 import { seriesOf } from '../../device/identity/snLayout';
 import { handleRTCSetting } from '../../device/link/clock';
 import type { LinkFailure } from '../../device/link/line';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { toastHost } from '../../core/base/toast';
+import { toastHost } from '../../base/toast';
 import { useI18nFormat } from '../../i18n';
 import { onChange as onNetworkChange } from '../../platform/network';
 import { isDone } from './judge';

@@ -1,12 +1,19 @@
-import { addDays, addMonths, dateTextOf, formatDateString, readDay } from './calendar';
-import { createDateBar, type DateBarInput, followInput, getNextDay, getPreviousDay, isBlocked, pressTab } from './dateBar';
-import { cappedColumns, handleData } from './dateTimeColumns';
-import { type DateWheelColumn, dateWheelFormat, dateWheelLists, dateWheelPlaces, selectedDay, turnDateWheel } from './dateWheelPlaces';
-import { classicInfoRows } from './infoRows';
-import { createPagingGate } from './paging';
-import { pathLength } from './pathLength';
-import { createPressGuard } from './pressGuard';
-import { restingRow } from './wheelRows';
+import { addDays, addMonths, dateTextOf, formatDateString, readDay } from './dates/calendar';
+import { createDateBar, type DateBarInput, followInput, getNextDay, getPreviousDay, isBlocked, pressTab } from './dates/dateBar';
+import { cappedColumns, handleData } from './dates/dateTimeColumns';
+import {
+  type DateWheelColumn,
+  dateWheelFormat,
+  dateWheelLists,
+  dateWheelPlaces,
+  selectedDay,
+  turnDateWheel,
+} from './dates/dateWheelPlaces';
+import { restingRow } from './dates/wheelRows';
+import { pathLength } from './flow/pathLength';
+import { classicInfoRows } from './lists/infoRows';
+import { createPagingGate } from './lists/paging';
+import { createPressGuard } from './press/pressGuard';
 
 beforeEach(() => jest.useFakeTimers({ now: new Date(2025, 5, 15, 10, 20, 30) }));
 afterEach(() => jest.useRealTimers());

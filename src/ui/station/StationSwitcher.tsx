@@ -2,15 +2,15 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect } from 'react';
 import { Modal, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { navigate } from '../../core/base/navigationRef';
-import { usePageStyle } from '../../core/pageStyle';
-import type { StationCardInfo } from '../../core/stationRecords';
+import { navigate } from '../../base/navigationRef';
+import type { StationCardInfo } from '../../core/cloud/stationRecords';
+import { usePageStyle } from '../../core/session/pageStyle';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { updateOwnerSelectStation } from '../../core/store/user';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { Backdrop } from '../shared/Backdrop';
-import { CustomIcon } from '../shared/icons';
+import { CustomIcon } from '../shared/icons/icons';
+import { Backdrop } from '../shared/overlays/Backdrop';
 
 type Props = { visible: boolean; onClose?: () => void };
 

@@ -1,11 +1,11 @@
-import * as http from '../../../core/http';
+import * as http from '../../../core/cloud/http';
 import { store } from '../../../core/store';
 import { simpleActions } from '../../../core/store/app';
 import { relayItems } from './items';
 import { readRelayed, writeRelayed } from './relay';
 import { coverterCmd, parseRtuToU03Resp, writePlan } from './timeOfUse';
 
-jest.mock('../../../core/http', () => ({ httpGet: jest.fn(), httpPost: jest.fn() }));
+jest.mock('../../../core/cloud/http', () => ({ httpGet: jest.fn(), httpPost: jest.fn() }));
 const get = jest.mocked(http.httpGet);
 const post = jest.mocked(http.httpPost);
 

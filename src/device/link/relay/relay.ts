@@ -1,7 +1,7 @@
-import { apiPath } from '../../../core/apiPath';
-import { uuid } from '../../../core/base/uuid';
-import { httpGet, httpPost } from '../../../core/http';
-import { mayControl } from '../../../core/rights';
+import { uuid } from '../../../base/uuid';
+import { apiPath } from '../../../core/cloud/apiPath';
+import { httpGet, httpPost } from '../../../core/cloud/http';
+import { mayControl } from '../../../core/session/rights';
 import { store } from '../../../core/store';
 import { i18nFormat } from '../../../i18n';
 import { registerScale } from '../../settings/catalogue';

@@ -1,6 +1,6 @@
-import { apiPath } from '../../../core/apiPath';
-import { uuid } from '../../../core/base/uuid';
-import { httpGet, httpPost } from '../../../core/http';
+import { uuid } from '../../../base/uuid';
+import { apiPath } from '../../../core/cloud/apiPath';
+import { httpGet, httpPost } from '../../../core/cloud/http';
 import { registerScale } from '../../settings/catalogue';
 import { type FieldValues, writeNodes } from '../plan';
 import { getRegisterByAddress } from '../registers/table';

@@ -1,4 +1,4 @@
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
 import { SNParseUtil } from '../../identity/snParse';
 import type { DeviceValues, SettingContext } from '../types';
 

@@ -1,4 +1,4 @@
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
 import { DeviceSNTypeUtil } from '../../identity/modelTable';
 import { getBatteryModelList } from '../batteryModels';
 import * as options from '../deviceOptions';

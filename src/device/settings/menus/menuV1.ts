@@ -1,4 +1,4 @@
-import { currentEdition } from '../../../core/base/edition';
+import { currentEdition } from '../../../base/edition';
 import { gen2StorageDevice, isJ7PCDevice, isSecondDevice } from '../../identity/deviceTypes';
 import { seriesOf } from '../../identity/snLayout';
 import { InverterTypeEnum } from '../../identity/snParse';

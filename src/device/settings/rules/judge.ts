@@ -1,4 +1,4 @@
-import { currentEdition } from '../../../core/base/edition';
+import { currentEdition } from '../../../base/edition';
 import { charsAt, type SerialNumber, seriesOf } from '../../identity/snLayout';
 import type { DeviceValues } from '../types';
 import type { ByteRule } from './conditions';

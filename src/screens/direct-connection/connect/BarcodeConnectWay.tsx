@@ -4,7 +4,7 @@ import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/classic/Card';
 import { TButton } from '../../../ui/classic/TButton';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { BackArrow } from '../HeaderButton';
 import type { ScreenProps } from '../types';
 import { useBackKey } from '../useBackKey';

@@ -6,7 +6,7 @@ import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/classic/Card';
 import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
 import { TButton } from '../../../ui/classic/TButton';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { HeaderButton, HeaderTitle } from '../HeaderButton';
 import type { ScreenProps } from '../types';
 import { DeviceCard } from './DeviceCard';

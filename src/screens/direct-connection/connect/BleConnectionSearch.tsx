@@ -6,7 +6,7 @@ import { AppTheme } from '../../../theme';
 import { Empty } from '../../../ui/classic/Empty';
 import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
 import { ScanSearchInput } from '../../../ui/forms/classic/ScanSearchInput';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { BackArrow, HeaderButton } from '../HeaderButton';
 import type { ScreenProps } from '../types';
 import { useLoading } from '../useLoading';

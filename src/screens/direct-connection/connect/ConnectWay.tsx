@@ -1,13 +1,13 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { isWexMor } from '../../../core/base/records';
+import { isWexMor } from '../../../base/records';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { getColorWithOpacity, myStyleSheet, screenWidth } from '../../../theme/style';
 import { Card } from '../../../ui/classic/Card';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
-import { ChevronRightGlyph } from '../../../ui/shared/glyphs';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { BackArrow, HelpButton } from '../HeaderButton';
 import type { ScreenProps } from '../types';
 import { useBackKey } from '../useBackKey';

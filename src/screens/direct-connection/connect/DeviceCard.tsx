@@ -3,7 +3,7 @@ import { DeviceTypeValue } from '../../../device/identity/deviceLook';
 import { InverterTypeEnum } from '../../../device/identity/snParse';
 import type { ScannedDevice } from '../../../device/link/ble';
 import { AppTheme } from '../../../theme';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 
 const withIcon = ['STORAGE_INVERTER', 'GRID_INVERTER', 'BATTERY', 'CAPTURE_RODS', 'SMART_DEVICE_METER'];
 export const deviceIconColor = AppTheme.headerKey === 'CRV' ? AppTheme.buttonColor : '#5191DB';

@@ -2,9 +2,9 @@ import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { getScanSnType, isBleRequiredScanType } from '../../../device/identity/deviceTypes';
 import { readScannedCode } from '../../../device/identity/scannedCode';
 import { useI18nFormat } from '../../../i18n';
-import { CodeScannerView } from '../../../ui/shared/CodeScannerView';
-import { ChevronRightGlyph } from '../../../ui/shared/glyphs';
-import { useCodeScanner } from '../../../ui/shared/useCodeScanner';
+import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
+import { CodeScannerView } from '../../../ui/shared/media/CodeScannerView';
+import { useCodeScanner } from '../../../ui/shared/media/useCodeScanner';
 import type { ScreenProps } from '../types';
 import { useScannerHeader } from './useScannerHeader';
 

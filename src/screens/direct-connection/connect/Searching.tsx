@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
-import { BleSearchingAnimation } from '../../../ui/shared/BleSearchingAnimation';
+import { BleSearchingAnimation } from '../../../ui/shared/progress/BleSearchingAnimation';
 
 /** What a page shows while devices are being looked for. */
 export function Searching({ picture }: { picture: ReactNode }) {

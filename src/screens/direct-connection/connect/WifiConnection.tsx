@@ -8,7 +8,7 @@ import { Empty } from '../../../ui/classic/Empty';
 import { RemindModal } from '../../../ui/classic/RemindModal';
 import { TButton } from '../../../ui/classic/TButton';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { HeaderTitle, HelpButton } from '../HeaderButton';
 import type { ScreenProps } from '../types';
 import { ModulePicture, WifiPicture } from './pictures';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { directConnect } from '../../../core/base/records';
-import { StorageUtils } from '../../../core/base/storage';
+import { directConnect } from '../../../base/records';
+import { StorageUtils } from '../../../base/storage';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { connectAndBound, type ScannedDevice } from '../../../device/link/ble';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
-import { checkMultipleFn, handReslult } from '../../../core/permissions';
+import { checkMultipleFn, handReslult } from '../../../core/phone/permissions';
 import { type ScannedDevice, scanDevices, stopScan } from '../../../device/link/ble';
 import { ble } from '../../../platform/ble';
 import { openAppSettings } from '../../../platform/system';

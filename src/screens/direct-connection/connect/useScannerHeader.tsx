@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { acceptTap } from '../../../core/base/records';
+import { acceptTap } from '../../../base/records';
 import { BackArrow, transparentHeader } from '../HeaderButton';
 import type { ScreenProps } from '../types';
 

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { isDeviceNetwork } from '../../../core/base/deviceNetwork';
-import { directConnect } from '../../../core/base/records';
+import { isDeviceNetwork } from '../../../base/deviceNetwork';
+import { directConnect } from '../../../base/records';
 import { getCurrentDevice, stopConnect } from '../../../device/link/ble';
 import { closeTcp, host } from '../../../device/link/tcp';
 import { bytesToText, textToBytes } from '../../../device/link/values';

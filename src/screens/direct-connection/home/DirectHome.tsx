@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { charsAt } from '../../../device/identity/snLayout';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';

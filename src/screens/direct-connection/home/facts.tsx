@@ -1,4 +1,4 @@
-import { directConnect, isWexMor } from '../../../core/base/records';
+import { directConnect, isWexMor } from '../../../base/records';
 import {
   type CommunicationLabel,
   getCommunicationMode,
@@ -20,8 +20,8 @@ import { exportLimitCode, exportLimitTitle, exportLimitUnit } from '../../../dev
 import { localValues } from '../../../device/settings/local/localSetting';
 import { ROLE, roleOf } from '../../../device/settings/role';
 import type { DeviceValues, SettingContext } from '../../../device/settings/types';
-import type { InfoListOption } from '../../../ui/shared/infoRows';
-import { WifiSignal, wifiBars } from '../../../ui/shared/WifiSignal';
+import { WifiSignal, wifiBars } from '../../../ui/shared/icons/WifiSignal';
+import type { InfoListOption } from '../../../ui/shared/lists/infoRows';
 import { workModeName } from './workModeName';
 
 type Translate = (key: string) => string;

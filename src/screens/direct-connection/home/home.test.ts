@@ -1,4 +1,4 @@
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
 import {
   getTBQCommunicationModule,
   normalizeRegisterSn,

@@ -1,4 +1,4 @@
-import type { FlowDirection } from '../../../ui/shared/flowLineSkins';
+import type { FlowDirection } from '../../../ui/shared/flow/flowLineSkins';
 import type { NodeKind, TopologyPowerData } from './powerFlow';
 
 // Where the nodes and lines of the energy-flow diagrams lie. The inverter is always in the middle; lengths are in points, and the box is as

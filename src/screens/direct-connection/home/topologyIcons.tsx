@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import Svg, { Circle, G, Line, Path, Rect } from 'react-native-svg';
-import type { Brand } from '../../../core/base/edition';
+import type { Brand } from '../../../base/edition';
 import { AppTheme } from '../../../theme';
 import { getColorWithOpacity } from '../../../theme/style';
 import type { NodeKind } from './powerFlow';

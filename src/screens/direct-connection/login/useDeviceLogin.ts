@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { Config } from '../../../core/base/config';
-import { directConnect } from '../../../core/base/records';
-import { StorageUtils } from '../../../core/base/storage';
+import { Config } from '../../../base/config';
+import { directConnect } from '../../../base/records';
+import { StorageUtils } from '../../../base/storage';
+import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
-import { useReturnedValue } from '../../../core/returnValue';
 import { checkNeedUpgrade, getVersionCommon } from '../../../device/firmware/needUpgrade';
 import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';

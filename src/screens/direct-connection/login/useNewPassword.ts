@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
+import { returnBelow } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
-import { returnBelow } from '../../../core/returnValue';
 import { isValidPwdDirectLogin } from '../../../device/identity/validators';
 import { read, write } from '../../../device/link/protocol';
 import { i18nFormat, useI18nFormat } from '../../../i18n';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { useI18nFormat } from '../../../i18n';

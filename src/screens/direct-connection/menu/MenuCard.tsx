@@ -2,8 +2,8 @@ import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/classic/Card';
-import { ChevronRightGlyph } from '../../../ui/shared/glyphs';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import type { SettingMenuRow } from './menu';
 
 /** Rows that belong together. */

@@ -1,13 +1,13 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { directConnect } from '../../../core/base/records';
-import { StorageUtils } from '../../../core/base/storage';
-import type { UserDetail } from '../../../core/base/types';
+import { directConnect } from '../../../base/records';
+import { StorageUtils } from '../../../base/storage';
+import type { UserDetail } from '../../../base/types';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
-import { StatementModal } from '../../params/StatementModal';
+import { StatementModal } from '../../params/shared/StatementModal';
 import { BackArrow } from '../HeaderButton';
 import { QuitButton } from '../quit';
 import type { ScreenProps } from '../types';

@@ -1,4 +1,4 @@
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { menuFor } from './menu';
 

@@ -1,5 +1,5 @@
-import { AppManifest, Config } from '../../../core/base/config';
-import { dieselGenerator_ODM, directConnect } from '../../../core/base/records';
+import { AppManifest, Config } from '../../../base/config';
+import { dieselGenerator_ODM, directConnect } from '../../../base/records';
 import { moduleVersionNumber, parseCommunicationMode, registerText } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { charsAt, seriesOf } from '../../../device/identity/snLayout';

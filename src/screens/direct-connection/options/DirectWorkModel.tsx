@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { returnBelow } from '../../../core/returnValue';
+import { returnBelow } from '../../../core/hooks/returnValue';
 import { getWorkModeList } from '../../../device/settings/deviceOptions';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localSetting } from '../../../device/settings/local/localSetting';
@@ -13,8 +13,8 @@ import { RefreshView } from '../../../ui/classic/RefreshView';
 import { TButton } from '../../../ui/classic/TButton';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
-import { CheckGlyph } from '../../../ui/shared/glyphs';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CheckGlyph } from '../../../ui/shared/icons/glyphs';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import type { ScreenProps } from '../types';
 import { getSinogramLength, sinogramSubstring } from './textWidth';
 

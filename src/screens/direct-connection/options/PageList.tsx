@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { returnBelow } from '../../../core/returnValue';
+import { returnBelow } from '../../../core/hooks/returnValue';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localSetting } from '../../../device/settings/local/localSetting';
 import { useI18nFormat } from '../../../i18n';

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Path, Rect } from 'react-native-svg';
-import { StorageUtils } from '../../../core/base/storage';
+import { StorageUtils } from '../../../base/storage';
 import { registerText } from '../../../device/identity/communicationModule';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/classic/Card';
-import { WifiSignal } from '../../../ui/shared/WifiSignal';
+import { WifiSignal } from '../../../ui/shared/icons/WifiSignal';
 import type { ScannedWifiEntry } from './networks';
 import { OptionRow, OptionRows } from './OptionRows';
 import { OtherNetworkDialog } from './OtherNetworkDialog';

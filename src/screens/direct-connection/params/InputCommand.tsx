@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
-import { decimalFormatter, msgDescFormatter, numWay } from '../../../core/base/numbers';
+import { decimalFormatter, msgDescFormatter, numWay } from '../../../base/numbers';
 import { registerText } from '../../../device/identity/communicationModule';
 import { rangeOf, shownText, titleOf, toRegister, typedNumber, unitOf } from '../../../device/settings/setting';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { useOnChange } from '../../../ui/forms/useOnChange';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { type RowProps, SettingRow } from './SettingRow';
 
 type Props = RowProps & { message?: string };

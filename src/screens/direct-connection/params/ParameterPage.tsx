@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
 import { type LocalPage, slaveCanSettingCodes } from '../../../device/settings/local/groups';
 import { ROLE } from '../../../device/settings/role';
 import type { Card as SettingCard } from '../../../device/settings/setting';

@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { navigate } from '../../../core/base/navigationRef';
+import { navigate } from '../../../base/navigationRef';
 import { resolve } from '../../../device/settings/setting';
 import type { Change, SettingContext, SettingDefinition } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { RemindModal } from '../../../ui/classic/RemindModal';
-import { ChevronRightGlyph, InfoGlyph } from '../../../ui/shared/glyphs';
+import { ChevronRightGlyph, InfoGlyph } from '../../../ui/shared/icons/glyphs';
 
 /** What every row of a parameter page gets. */
 export interface RowProps {

@@ -1,4 +1,4 @@
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
 import { localSendList } from '../../../device/settings/local/localSetting';
 import { toRegister } from '../../../device/settings/setting';
 import { contextOf, type PageAction, type PageState, pageReducer, viewOf } from './pageState';

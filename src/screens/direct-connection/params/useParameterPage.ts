@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useReducer, useState } from 'react';
-import { directConnect } from '../../../core/base/records';
-import { useReturnedValue } from '../../../core/returnValue';
+import { directConnect } from '../../../base/records';
+import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { JudgeBatteryNum } from '../../../device/settings/features';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import type { LocalPage } from '../../../device/settings/local/groups';

@@ -1,4 +1,4 @@
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localValues } from '../../../device/settings/local/localSetting';
 import type { Changes } from '../../../device/settings/types';

@@ -1,4 +1,4 @@
-import { hasBreakPoint } from '../../../core/base/numbers';
+import { hasBreakPoint } from '../../../base/numbers';
 import { charsAt, seriesOf } from '../../../device/identity/snLayout';
 import { InverterTypeEnum } from '../../../device/identity/snParse';
 import type { FieldValues } from '../../../device/link/plan';

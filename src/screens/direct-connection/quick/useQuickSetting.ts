@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
+import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
-import { useReturnedValue } from '../../../core/returnValue';
 import { handleRTCSetting } from '../../../device/link/clock';
 import { write } from '../../../device/link/protocol';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';

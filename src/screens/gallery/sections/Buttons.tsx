@@ -4,7 +4,7 @@ import { Switch } from '../../../ui/classic/Switch';
 import { TButton } from '../../../ui/classic/TButton';
 import { TouchText } from '../../../ui/classic/TouchText';
 import { TouchView } from '../../../ui/classic/TouchView';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { type GallerySection, Sample } from '../section';
 
 function Classic() {

@@ -19,7 +19,7 @@ import {
   SingleChoiceImage,
   SingleUncheckedImage,
 } from '../../../ui/newui/selectionMarks';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { type GallerySection, Sample } from '../section';
 
 const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' } as const;

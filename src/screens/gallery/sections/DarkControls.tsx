@@ -8,7 +8,7 @@ import { SwitchButton } from '../../../ui/newui/SwitchButton';
 import { TabButton } from '../../../ui/newui/TabButton';
 import { TabPicker } from '../../../ui/newui/TabPicker';
 import { TButton } from '../../../ui/newui/TButton';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { type GallerySection, Sample } from '../section';
 
 const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 } as const;

@@ -6,7 +6,7 @@ import { DateSelect } from '../../../ui/newui/DateSelect';
 import { DateTimePicker } from '../../../ui/newui/DateTimePicker';
 import { DefaultButton } from '../../../ui/newui/DefaultButton';
 import { ScrollPicker } from '../../../ui/newui/ScrollPicker';
-import { dayText, today } from '../../../ui/shared/calendar';
+import { dayText, today } from '../../../ui/shared/dates/calendar';
 import { type GallerySection, Sample } from '../section';
 
 const flat = { margin: 0 };

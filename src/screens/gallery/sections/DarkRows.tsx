@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { toastHost } from '../../../core/base/toast';
+import { toastHost } from '../../../base/toast';
 import { Card } from '../../../ui/newui/Card';
 import { InfoList } from '../../../ui/newui/InfoList';
 import { ParamSelect } from '../../../ui/newui/ParamSelect';
@@ -8,7 +8,7 @@ import { PickItem } from '../../../ui/newui/PickItem';
 import { StatusItem } from '../../../ui/newui/StatusItem';
 import { SwipeableList } from '../../../ui/newui/SwipeableList';
 import { TouchRow } from '../../../ui/newui/TouchRow';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { type GallerySection, Sample } from '../section';
 
 const white = { color: '#fff', fontSize: 14 };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { toastHost } from '../../../core/base/toast';
+import { toastHost } from '../../../base/toast';
 import { BottomModal } from '../../../ui/newui/BottomModal';
 import { ConfirmModal } from '../../../ui/newui/ConfirmModal';
 import { ConfirmModalBottom } from '../../../ui/newui/ConfirmModalBottom';
@@ -16,7 +16,7 @@ import { MaskLoading } from '../../../ui/newui/MaskLoading';
 import { MessageDialog } from '../../../ui/newui/MessageDialog';
 import { MessagePressable } from '../../../ui/newui/MessagePressable';
 import { InfoOptions } from '../../../ui/newui/toastRenderers';
-import { BottomDrawer } from '../../../ui/shared/BottomDrawer';
+import { BottomDrawer } from '../../../ui/shared/overlays/BottomDrawer';
 import { CloseLater, type GallerySection, Sample } from '../section';
 
 const content = 'The inverter stops feeding in as soon as the battery is full.';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Card } from '../../../ui/classic/Card';
 import { DatePickerSelect } from '../../../ui/classic/DatePickerSelect';
-import { dayText, today } from '../../../ui/shared/calendar';
-import type { DateBarChange } from '../../../ui/shared/dateBar';
+import { dayText, today } from '../../../ui/shared/dates/calendar';
+import type { DateBarChange } from '../../../ui/shared/dates/dateBar';
 import { type GallerySection, Sample } from '../section';
 
 function Classic() {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { FlowLine } from '../../../ui/shared/FlowLine';
-import { classicFlowSkin, type FlowDirection, type FlowLineSkin, newFlowSkin } from '../../../ui/shared/flowLineSkins';
+import { FlowLine } from '../../../ui/shared/flow/FlowLine';
+import { classicFlowSkin, type FlowDirection, type FlowLineSkin, newFlowSkin } from '../../../ui/shared/flow/flowLineSkins';
 import { type GallerySection, Sample } from '../section';
 
 const elbow = 'M4 4 V44 A12 12 0 0 0 16 56 H236';

@@ -1,6 +1,6 @@
 import { ScrollView, Text, View } from 'react-native';
 import glyphs from '../../../assets/icons/made/custom.json';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import type { GallerySection } from '../section';
 
 const Icons = ({ color }: { color: string }) => (

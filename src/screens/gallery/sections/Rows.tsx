@@ -4,7 +4,7 @@ import { InfoList } from '../../../ui/classic/InfoList';
 import { TouchInput } from '../../../ui/classic/TouchInput';
 import { TouchRow } from '../../../ui/classic/TouchRow';
 import { TouchSelect } from '../../../ui/classic/TouchSelect';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { type GallerySection, Sample } from '../section';
 
 const rows = [

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
 import { connectAndBound, scanDevices, stopScan } from '../../../device/link/ble';
 import { directLink } from '../../../device/link/direct';
 import { closeTcp, host } from '../../../device/link/tcp';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { NumberFormatter } from '../../../ui/classic/NumberFormatter';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 
 export type Contribution = { co2Reduction?: string; treeEquals?: string | number; coalReduction?: string };
 type Props = Contribution & { iconColor: string; valueStyle: TextStyle };

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { UpdateTime } from '../../../core/stationRecords';
+import type { UpdateTime } from '../../../core/cloud/stationRecords';
 import { useAppSelector } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { lastUpdateText } from '../rules/lastUpdate';

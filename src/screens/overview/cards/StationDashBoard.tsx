@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { StationGenerationTotals } from '../../../core/stationRecords';
+import type { StationGenerationTotals } from '../../../core/cloud/stationRecords';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { NumberFormatter } from '../../../ui/classic/NumberFormatter';

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { StationGenerationTotals } from '../../../core/stationRecords';
+import type { StationGenerationTotals } from '../../../core/cloud/stationRecords';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/classic/Card';
 import { NumberFormatter } from '../../../ui/classic/NumberFormatter';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { TOTALS } from './totals';
 
 /** What the station has generated today, this month, this year and in all its life. */

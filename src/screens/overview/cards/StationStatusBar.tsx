@@ -4,7 +4,7 @@ import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { RemindModal } from '../../../ui/classic/RemindModal';
 import { InfoModal } from '../../../ui/newui/InfoModal';
-import { CustomIcon, WIcon } from '../../../ui/shared/icons';
+import { CustomIcon, WIcon } from '../../../ui/shared/icons/icons';
 import { StatusSign } from './StatusSign';
 import { statusLook } from './stationStatus';
 

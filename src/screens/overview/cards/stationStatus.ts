@@ -1,4 +1,4 @@
-import { toRgba } from '../../../core/base/numbers';
+import { toRgba } from '../../../base/numbers';
 
 export type StatusLook = {
   /** "--" has no translation. */

@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { StationCurrentInfo } from '../../../core/stationRecords';
+import type { StationCurrentInfo } from '../../../core/cloud/stationRecords';
 import { LoadingIndicator } from '../../../ui/classic/LoadingIndicator';
 import { Loading } from '../../../ui/newui/Loading';
 import { EnergyFlowPicture, type PictureProps } from './EnergyFlowPicture';

@@ -1,10 +1,10 @@
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import type { StationCurrentInfo, StationDeviceTabMap } from '../../../core/stationRecords';
+import type { StationCurrentInfo, StationDeviceTabMap } from '../../../core/cloud/stationRecords';
 import { useI18nFormat } from '../../../i18n';
 import { Popover } from '../../../ui/newui/Popover';
-import { FlowLine } from '../../../ui/shared/FlowLine';
-import { classicFlowSkin, newFlowSkin } from '../../../ui/shared/flowLineSkins';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { FlowLine } from '../../../ui/shared/flow/FlowLine';
+import { classicFlowSkin, newFlowSkin } from '../../../ui/shared/flow/flowLineSkins';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { chooseDiagram, flowDirections } from '../rules/flowDirections';
 import { EnergyFlowNode } from './EnergyFlowNode';
 import { centreOf, lineFrom, NODE_SIZE, NODE_WIDTH, type Place } from './geometry';

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { StationCurrentInfo } from '../../../core/stationRecords';
+import type { StationCurrentInfo } from '../../../core/cloud/stationRecords';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { NumberFormatter } from '../../../ui/classic/NumberFormatter';
 import { RemindModal } from '../../../ui/classic/RemindModal';
 import { BottomModal } from '../../../ui/newui/BottomModal';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 
 type Props = {
   visible: boolean;

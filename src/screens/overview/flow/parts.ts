@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import type { StationCurrentInfo } from '../../../core/stationRecords';
+import type { StationCurrentInfo } from '../../../core/cloud/stationRecords';
 import type { FlowDirections } from '../rules/flowDirections';
 import type { NodeKey } from '../rules/nodeTarget';
 import type { Place } from './geometry';

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
-import { navigate } from '../../../core/base/navigationRef';
-import { selectedDevice } from '../../../core/base/records';
-import type { StationDeviceTabMap } from '../../../core/stationRecords';
+import { navigate } from '../../../base/navigationRef';
+import { selectedDevice } from '../../../base/records';
+import type { StationDeviceTabMap } from '../../../core/cloud/stationRecords';
 import { useAppSelector } from '../../../core/store';
 import { isOwner } from '../../../core/store/app';
 import { openOwnerTab } from '../../../navigation/ownerTabs';

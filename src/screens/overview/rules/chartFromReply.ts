@@ -1,4 +1,4 @@
-import type { ChartSeriesReply } from '../../../core/stationRecords';
+import type { ChartSeriesReply } from '../../../core/cloud/stationRecords';
 import { formatTime } from '../../../ui/charts/chartTime';
 import { legendColor } from '../../../ui/charts/colors';
 import type { ChartData, ChartSeries } from '../../../ui/charts/series';

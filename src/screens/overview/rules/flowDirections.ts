@@ -1,5 +1,5 @@
-import type { StationPowers } from '../../../core/stationRecords';
-import type { FlowDirection } from '../../../ui/shared/flowLineSkins';
+import type { StationPowers } from '../../../core/cloud/stationRecords';
+import type { FlowDirection } from '../../../ui/shared/flow/flowLineSkins';
 
 export type FlowDirections = Record<
   'pvDirection' | 'meterDirection' | 'batteryDirection' | 'thirdDirection' | 'loadDirection' | 'evDirection',

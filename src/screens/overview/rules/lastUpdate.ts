@@ -1,5 +1,5 @@
-import type { UpdateTime } from '../../../core/stationRecords';
-import { formatDateString, nowText } from '../../../ui/shared/calendar';
+import type { UpdateTime } from '../../../core/cloud/stationRecords';
+import { formatDateString, nowText } from '../../../ui/shared/dates/calendar';
 
 /** When the newest data was measured, as the station's clock showed it: nothing is converted to the phone's time zone. */
 export function lastUpdateText(updated: UpdateTime | null | undefined, datePattern: string): string {

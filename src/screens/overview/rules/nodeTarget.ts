@@ -1,4 +1,4 @@
-import type { StationDevice, StationDeviceTabMap } from '../../../core/stationRecords';
+import type { StationDevice, StationDeviceTabMap } from '../../../core/cloud/stationRecords';
 
 /** The parts of an energy picture that lead to a page. */
 export type NodeKey = 'PV' | 'Grid' | 'Inverter' | 'Load' | 'Battery' | 'Ev-charger' | 'Diesel';

@@ -1,4 +1,4 @@
-import type { ChartSeriesReply, StationCurrentInfo, StationPowers } from '../../../core/stationRecords';
+import type { ChartSeriesReply, StationCurrentInfo, StationPowers } from '../../../core/cloud/stationRecords';
 import { isIdle, partsOf, remarkOf } from '../flow/parts';
 import { arcsOf, buildPercentageData } from '../statistics/energyRings';
 import { chartFromReply } from './chartFromReply';

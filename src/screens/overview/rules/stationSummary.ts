@@ -1,4 +1,4 @@
-import type { StationCurrentInfo } from '../../../core/stationRecords';
+import type { StationCurrentInfo } from '../../../core/cloud/stationRecords';
 
 const MISSING = '--';
 const orMissing = <T>(figure: T | null | undefined) => figure ?? MISSING;

@@ -1,4 +1,4 @@
-import type { DateTab } from '../../../ui/shared/dateBar';
+import type { DateTab } from '../../../ui/shared/dates/dateBar';
 
 const MONTH_PATTERNS: Record<string, string> = { 'YYYY.MM.DD': 'YYYY.MM', 'MM.DD.YYYY': 'MM.YYYY', 'DD.MM.YYYY': 'MM.YYYY' };
 

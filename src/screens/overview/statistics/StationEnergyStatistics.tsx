@@ -1,11 +1,11 @@
 import { memo, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { numberFormatter } from '../../../core/base/numbers';
+import { numberFormatter } from '../../../base/numbers';
 import { useI18nFormat } from '../../../i18n';
 import { RemindModal } from '../../../ui/classic/RemindModal';
 import { GradientText } from '../../../ui/newui/GradientText';
 import { MessagePressable } from '../../../ui/newui/MessagePressable';
-import { InfoGlyph } from '../../../ui/shared/glyphs';
+import { InfoGlyph } from '../../../ui/shared/icons/glyphs';
 import { type FigureProps, StatisticsBlock, type StatisticsLook } from './StatisticsBlock';
 import type { StatisticsProps } from './useEnergyStatistics';
 

@@ -4,7 +4,7 @@ import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { NumberFormatter } from '../../../ui/classic/NumberFormatter';
 import { Popover } from '../../../ui/newui/Popover';
-import { CustomIcon } from '../../../ui/shared/icons';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { type FigureProps, StatisticsBlock, type StatisticsLook } from './StatisticsBlock';
 import type { StatisticsProps } from './useEnergyStatistics';
 

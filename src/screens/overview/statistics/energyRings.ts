@@ -1,4 +1,4 @@
-import type { StationEnergyPercentage } from '../../../core/stationRecords';
+import type { StationEnergyPercentage } from '../../../core/cloud/stationRecords';
 
 export type EnergyRingItem = {
   name: string;

@@ -1,5 +1,5 @@
+import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
-import { OwnerStationApi, StationApi } from '../../../core/stationApi';
 import { useAppSelector } from '../../../core/store';
 import type { ChartPeriod } from '../rules/chartFromReply';
 

@@ -1,4 +1,4 @@
-import { createOneIntlNumber, numberFormatter } from '../../../core/base/numbers';
+import { createOneIntlNumber, numberFormatter } from '../../../base/numbers';
 import { socLegendText } from '../socNames';
 import type { Formatter } from './formatter';
 import type { ChartOption } from './messages';

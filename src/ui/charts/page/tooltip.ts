@@ -1,4 +1,4 @@
-import { numberFormatter } from '../../../core/base/numbers';
+import { numberFormatter } from '../../../base/numbers';
 import { escapeHtml, formatSocSeriesHtml } from '../socNames';
 import type { TooltipFormatter, TooltipHead } from './formatter';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
-import { navigate } from '../../../core/base/navigationRef';
+import { navigate } from '../../../base/navigationRef';
 import { type ItemProps, ItemRow } from './ItemRow';
 import { RowArrow } from './ValueRow';
 

@@ -1,7 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { type ReactNode, useContext } from 'react';
 import { type StyleProp, TouchableOpacity, type ViewStyle } from 'react-native';
-import { navigate } from '../../../core/base/navigationRef';
+import { navigate } from '../../../base/navigationRef';
 import type { FormValues } from '../rules/types';
 import { type ValuePageRow, valuePageOf } from '../valuePage';
 

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { DatePicker } from '../../classic/DatePicker';
-import { formatDateString } from '../../shared/calendar';
-import { CalendarGlyph } from '../../shared/glyphs';
+import { formatDateString } from '../../shared/dates/calendar';
+import { CalendarGlyph } from '../../shared/icons/glyphs';
 import { DateTimePicker } from './DateTimePicker';
 import type { ItemProps } from './ItemRow';
 import { ValueRow } from './ValueRow';

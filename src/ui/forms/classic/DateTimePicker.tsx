@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { useI18nFormat } from '../../../i18n';
 import { DateTimeWheel } from '../../classic/DateTimeWheel';
-import { daysInMonth } from '../../shared/calendar';
+import { daysInMonth } from '../../shared/dates/calendar';
 
 type Props = ComponentProps<typeof DateTimeWheel>;
 

@@ -1,13 +1,13 @@
 import { useRef } from 'react';
 import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { ToastHostHandle } from '../../../core/base/toast';
+import type { ToastHostHandle } from '../../../base/toast';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { LoadingMaskModal } from '../../classic/LoadingMaskModal';
-import { Backdrop } from '../../shared/Backdrop';
-import { ToastHost } from '../../shared/ToastHost';
-import { usePictureUpload } from '../../shared/usePictureUpload';
+import { usePictureUpload } from '../../shared/media/usePictureUpload';
+import { Backdrop } from '../../shared/overlays/Backdrop';
+import { ToastHost } from '../../shared/overlays/ToastHost';
 import type { ImageUploadModalProps } from '../newui/ImageUploadModal';
 
 /** The light sheet that takes a picture from the camera or the album and stores it. */

@@ -4,7 +4,7 @@ import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet, pxToDp } from '../../../theme/style';
 import { MessagePressable } from '../../newui/MessagePressable';
-import { InfoGlyph } from '../../shared/glyphs';
+import { InfoGlyph } from '../../shared/icons/glyphs';
 import { type RowKind, type RowState, rowLook } from './rowLook';
 
 /** What all rows of a classic form take. */

@@ -1,5 +1,5 @@
 import type { KeyboardTypeOptions } from 'react-native';
-import { decimalFormatter } from '../../../core/base/numbers';
+import { decimalFormatter } from '../../../base/numbers';
 import { useI18nFormat } from '../../../i18n';
 import { cannotBeEmpty } from '../rules/fieldRules';
 import { type DecimalTextProps, isGiven, useDecimalText } from '../useDecimalText';

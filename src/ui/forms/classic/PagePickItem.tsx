@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { directConnect } from '../../../core/base/records';
+import { directConnect } from '../../../base/records';
 import { useI18nFormat } from '../../../i18n';
 import { isMissing } from '../rules/rowRules';
 import type { FormValues, PickedRecord } from '../rules/types';

@@ -10,11 +10,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { navigate } from '../../../core/base/navigationRef';
+import { navigate } from '../../../base/navigationRef';
 import { useI18nFormat } from '../../../i18n';
 import { myStyleSheet } from '../../../theme/style';
-import { ClearGlyph, MagnifierGlyph } from '../../shared/glyphs';
-import { CustomIcon } from '../../shared/icons';
+import { ClearGlyph, MagnifierGlyph } from '../../shared/icons/glyphs';
+import { CustomIcon } from '../../shared/icons/icons';
 import { serialNumberOf } from '../rules/filterValues';
 
 export type ScanSearchInputProps = Omit<TextInputProps, 'onChangeText' | 'style'> & {

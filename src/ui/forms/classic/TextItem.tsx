@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type TextInput, type TextInputProps, TouchableOpacity } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
-import { CustomIcon } from '../../shared/icons';
+import { CustomIcon } from '../../shared/icons/icons';
 import { KEEPS_FOCUS, useBlurFlag } from '../inputFocus';
 import { usePendingText } from '../pendingTexts';
 import { cannotBeEmpty } from '../rules/fieldRules';

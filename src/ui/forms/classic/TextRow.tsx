@@ -4,7 +4,7 @@ import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { showToast } from '../../classic/Toast';
-import { CopyIcon } from '../../shared/CopyIcon';
+import { CopyIcon } from '../../shared/icons/CopyIcon';
 import { type Suffix, suffixContent } from '../suffix';
 import { type ItemProps, ItemRow } from './ItemRow';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { ChevronRightGlyph } from '../../shared/glyphs';
+import { ChevronRightGlyph } from '../../shared/icons/glyphs';
 import { type ItemProps, ItemRow } from './ItemRow';
 import { type RowKind, type RowState, rowLook } from './rowLook';
 

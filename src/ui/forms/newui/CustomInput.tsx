@@ -3,7 +3,7 @@ import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { Popover } from '../../newui/Popover';
-import { CustomIcon } from '../../shared/icons';
+import { CustomIcon } from '../../shared/icons/icons';
 import { hasRequiredRule } from '../rules/fieldRules';
 import type { FormRule } from '../rules/types';
 import { FieldFrame, type FieldLayout } from './FieldFrame';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { DatePicker } from '../../newui/DatePicker';
 import { DateTimePicker } from '../../newui/DateTimePicker';
-import { formatDateString } from '../../shared/calendar';
+import { formatDateString } from '../../shared/dates/calendar';
 import type { FormRule } from '../rules/types';
 import type { FieldLayout } from './FieldFrame';
 import { ValueField } from './ValueField';

@@ -4,7 +4,7 @@ import { useI18nFormat } from '../../../i18n';
 import { myStyleSheet } from '../../../theme/style';
 import { ConfirmModalBottom } from '../../newui/ConfirmModalBottom';
 import { Input } from '../../newui/Input';
-import { CustomIcon } from '../../shared/icons';
+import { CustomIcon } from '../../shared/icons/icons';
 import type { FilterOption } from '../rules/filterValues';
 import { type FilterPanel, type FilterPanelProps, useFilterPanel } from '../useFilterPanel';
 import { CheckPanelNew, RangeDateInputNew, SingleDateInputNew } from './filterControls';

@@ -2,15 +2,15 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useRef } from 'react';
 import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { ToastHostHandle } from '../../../core/base/toast';
+import type { ToastHostHandle } from '../../../base/toast';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { toastRenderTypes } from '../../newui/toastRenderers';
 import { WaitingMask } from '../../newui/WaitingMask';
-import { Backdrop } from '../../shared/Backdrop';
-import { ToastHost } from '../../shared/ToastHost';
-import { type PictureUploadOptions, usePictureUpload } from '../../shared/usePictureUpload';
+import { type PictureUploadOptions, usePictureUpload } from '../../shared/media/usePictureUpload';
+import { Backdrop } from '../../shared/overlays/Backdrop';
+import { ToastHost } from '../../shared/overlays/ToastHost';
 
 export type ImageUploadModalProps = PictureUploadOptions & {
   visible?: boolean;

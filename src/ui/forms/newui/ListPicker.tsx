@@ -9,7 +9,7 @@ import { ConfirmBtns } from '../../newui/ConfirmBtns';
 import { Loading } from '../../newui/Loading';
 import { type ShowModalToast, useModalToast } from '../../newui/modalToast';
 import { MultipleCheckedImage, MultipleUncheckedImage, SingleChoiceImage, SingleUncheckedImage } from '../../newui/selectionMarks';
-import { CustomIcon } from '../../shared/icons';
+import { CustomIcon } from '../../shared/icons/icons';
 import { listHeight } from '../panelHeight';
 import { getStatusIcon, getStatusIconColor } from '../rules/alarmKinds';
 import { isChosen, type PanelOption } from '../rules/optionPanel';

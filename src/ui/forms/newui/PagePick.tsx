@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { navigate } from '../../../core/base/navigationRef';
+import { navigate } from '../../../base/navigationRef';
 import type { PickedRecord } from '../rules/types';
 import { useOnChange } from '../useOnChange';
 import { ValueField, type ValueFieldProps } from './ValueField';

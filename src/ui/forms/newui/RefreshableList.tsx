@@ -1,7 +1,7 @@
 import { FlatList, type FlatListProps, StyleSheet, Text, View } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
-import { RefreshControl } from '../../shared/RefreshControl';
-import { Spinner } from '../../shared/Spinner';
+import { RefreshControl } from '../../shared/lists/RefreshControl';
+import { Spinner } from '../../shared/progress/Spinner';
 
 export type RefreshableListProps<Item> = Omit<FlatListProps<Item>, 'data' | 'onEndReached'> & {
   data?: Item[];

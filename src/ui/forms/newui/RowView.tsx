@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { toastHost } from '../../../core/base/toast';
+import { toastHost } from '../../../base/toast';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
-import { CopyIcon } from '../../shared/CopyIcon';
+import { CopyIcon } from '../../shared/icons/CopyIcon';
 
 export type RowViewProps = {
   title?: string;

@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, TextInput, type TextInputProps, TouchableOp
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
-import { MagnifierGlyph } from '../../shared/glyphs';
-import { CustomIcon } from '../../shared/icons';
+import { MagnifierGlyph } from '../../shared/icons/glyphs';
+import { CustomIcon } from '../../shared/icons/icons';
 
 export type SearchProps = Omit<TextInputProps, 'onChange' | 'style'> & {
   onChange?: (text: string) => void;

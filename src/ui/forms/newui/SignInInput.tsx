@@ -13,7 +13,7 @@ import {
 } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { myStyleSheet } from '../../../theme/style';
-import { CustomIcon } from '../../shared/icons';
+import { CustomIcon } from '../../shared/icons/icons';
 import { FieldStyles } from './fieldStyles';
 import { TextEntryControls, type TextEntryProps, useTextEntry } from './textEntry';
 

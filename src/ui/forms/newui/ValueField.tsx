@@ -1,7 +1,7 @@
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
-import { CustomIcon } from '../../shared/icons';
+import { CustomIcon } from '../../shared/icons/icons';
 import { hasRequiredRule } from '../rules/fieldRules';
 import type { FormRule } from '../rules/types';
 import { FieldFrame, type FieldLayout } from './FieldFrame';

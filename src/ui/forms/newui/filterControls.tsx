@@ -2,7 +2,7 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { myStyleSheet } from '../../../theme/style';
 import { Card } from '../../newui/Card';
 import { DatePicker } from '../../newui/DatePicker';
-import { CustomIcon } from '../../shared/icons';
+import { CustomIcon } from '../../shared/icons/icons';
 import { type CheckPanelProps, checkPanelTiles } from '../checkPanel';
 import { type DateInputLook, RangeDateInput, type RangeDateInputProps, SingleDateInput, type SingleDateInputProps } from '../dateInputs';
 

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { type Insets, type TextInput, type TextInputProps, TouchableOpacity } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
-import { CustomIcon } from '../../shared/icons';
+import { CustomIcon } from '../../shared/icons/icons';
 import { CountdownButton } from '../CountdownButton';
 
 export type TextEntryProps = Omit<TextInputProps, 'value' | 'onChange' | 'style' | 'placeholder'> & {

@@ -1,0 +1,35 @@
+import * as secure from '../platform/secure';
+import * as plain from '../platform/storage';
+import { StorageUtils } from './storage';
+
+test('values come back as they were stored, and other texts as they are', async () => {
+  await StorageUtils.add('isRemember', 'true');
+  await StorageUtils.add('AIForecastingShow', true);
+  await plain.setItem('homeStyle', 'residence');
+  expect(await Promise.all(['isRemember', 'AIForecastingShow', 'homeStyle', 'nothing'].map((key) => StorageUtils.get(key)))).toEqual([
+    'true',
+    true,
+    'residence',
+    undefined,
+  ]);
+});
+
+test('a secret leaves the plain store when it is first read, and a newer one is not replaced by it', async () => {
+  await plain.setItem('token', '"old"');
+  expect(await StorageUtils.get('token')).toBe('old');
+  expect([await plain.getItem('token'), await secure.getItem('token')]).toEqual([null, '"old"']);
+
+  await StorageUtils.remove('token');
+  await plain.setItem('token', '"old"');
+  const read = StorageUtils.get('token');
+  await Promise.all([read, StorageUtils.add('token', 'new')]);
+  expect(await StorageUtils.get('token')).toBe('new');
+  expect(await StorageUtils.getAll()).not.toHaveProperty('token');
+});
+
+test('clearing empties both stores', async () => {
+  await StorageUtils.add('pwd', 'secret');
+  await StorageUtils.add('country', []);
+  await StorageUtils.clearAll();
+  expect([await secure.getItem('pwd'), await plain.getAllKeys()]).toEqual([null, []]);
+});

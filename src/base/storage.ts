@@ -1,0 +1,102 @@
+import * as secure from '../platform/secure';
+import * as storage from '../platform/storage';
+
+export const TOKEN = 'token';
+export const userAccount = 'account';
+export const userPwd = 'pwd';
+export const userRemember = 'isRemember';
+
+/** Values that hold a password or the session token: they live in the phone's encrypted storage. */
+const secureKeys = new Set([
+  TOKEN,
+  userPwd,
+  'CHINE_STATION',
+  'INTERNATIONAL_STATION',
+  'DEV_STATION',
+  'TEST_STATION',
+  'CaptureRodsWifi',
+  'wlanWifiRecent',
+]);
+
+// Operations on one secure key run one after another: moving an old value over must not undo a write that came meanwhile.
+const pending = new Map<string, Promise<unknown>>();
+function inTurn<T>(key: string, work: () => Promise<T>): Promise<T> {
+  const turn = (pending.get(key) ?? Promise.resolve()).then(work, work);
+  pending.set(key, turn);
+  return turn;
+}
+
+function parse(text: string | null): unknown {
+  if (text === null) return undefined;
+  try {
+    return JSON.parse(text) ?? undefined;
+  } catch {
+    return text;
+  }
+}
+
+async function readSecure(key: string) {
+  const text = await secure.getItem(key);
+  if (text !== null) return text;
+  // Earlier versions kept it in the plain store.
+  const old = await storage.getItem(key);
+  if (old !== null) {
+    await secure.setItem(key, old);
+    await storage.removeItem(key);
+  }
+  return old;
+}
+
+/** The app's key-value store. Everything is stored as JSON text; text that is no JSON comes back as it is. */
+export const StorageUtils = {
+  async add(key: string, value: unknown): Promise<void> {
+    const text = JSON.stringify(value ?? null);
+    if (!secureKeys.has(key)) return storage.setItem(key, text);
+    return inTurn(key, async () => {
+      await secure.setItem(key, text);
+      await storage.removeItem(key);
+    });
+  },
+
+  // The caller knows what it stored under the key; what may be damaged goes through `asRecord` or `asList`.
+  // biome-ignore lint/suspicious/noExplicitAny: see above
+  async get<T = any>(key: string): Promise<T | undefined> {
+    const text = secureKeys.has(key) ? await inTurn(key, () => readSecure(key)) : await storage.getItem(key);
+    return parse(text) as T | undefined;
+  },
+
+  async remove(key: string): Promise<void> {
+    if (!secureKeys.has(key)) return storage.removeItem(key);
+    return inTurn(key, async () => {
+      await secure.removeItem(key);
+      await storage.removeItem(key);
+    });
+  },
+
+  /** Every value of the plain store; the secure ones are left out. */
+  async getAll(): Promise<Record<string, unknown> | undefined> {
+    try {
+      const keys = (await storage.getAllKeys()).filter((key) => !secureKeys.has(key));
+      return Object.fromEntries(await Promise.all(keys.map(async (key) => [key, parse(await storage.getItem(key))])));
+    } catch (error) {
+      console.log('Error getting stored values:', error);
+    }
+  },
+
+  async clearAll(): Promise<void> {
+    try {
+      const keys = await storage.getAllKeys();
+      await Promise.all([...new Set([...keys, ...secureKeys])].map((key) => StorageUtils.remove(key)));
+      console.log('All items have been removed.');
+    } catch (error) {
+      console.log('Error removing items:', error);
+    }
+  },
+};
+
+/** A stored value as a record; a damaged one counts as not stored. */
+export const asRecord = <T extends object>(value: unknown): T | undefined =>
+  value && typeof value === 'object' && !Array.isArray(value) ? (value as T) : undefined;
+
+/** A stored value as a list; a damaged one counts as empty. */
+export const asList = <T>(value: unknown): T[] => (Array.isArray(value) ? value : []);

@@ -1,0 +1,119 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { StorageUtils } from '../../base/storage';
+import { registerToastHost } from '../../base/toast';
+import { apiPath } from './apiPath';
+import { apiRequest, httpGet, httpPost, setBaseUrl } from './http';
+
+const mockNavigate = jest.fn();
+jest.mock('../../base/navigationRef', () => ({ currentRouteName: () => 'owner', navigate: (...all: unknown[]) => mockNavigate(...all) }));
+
+type Asked = { method?: string; url?: string; headers: IncomingMessage['headers']; body: string };
+const asked: Asked[] = [];
+let answer: (reply: ServerResponse, count: number) => void;
+const toasts: string[] = [];
+let base = '';
+
+const server = createServer(async (request, reply) => {
+  let body = '';
+  for await (const part of request) body += part;
+  asked.push({ method: request.method, url: request.url, headers: request.headers, body });
+  answer(reply, asked.length);
+});
+const sends =
+  (envelope: object | string, status = 200) =>
+  (reply: ServerResponse) =>
+    reply.writeHead(status, { 'content-type': 'application/json' }).end(typeof envelope === 'string' ? envelope : JSON.stringify(envelope));
+const refusal = (code: string, description: string) => sends({ successful: false, errorCode: 1, info: { code, description }, body: null });
+
+beforeAll(async () => {
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  registerToastHost({
+    show: (message) => String(toasts.push(message)),
+    hide: () => {},
+    hideAll: () => void toasts.push('-'),
+  });
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  base = `http://127.0.0.1:${(server.address() as AddressInfo).port}/gen2api`;
+  setBaseUrl(`${base}/`);
+});
+afterAll(() => {
+  server.close();
+  server.closeAllConnections();
+});
+beforeEach(async () => {
+  asked.length = 0;
+  toasts.length = 0;
+  mockNavigate.mockClear();
+  await StorageUtils.add('token', 'abc');
+});
+
+test('sends the session with each request and gives the body of the reply', async () => {
+  answer = sends({ successful: true, body: { a: 1 } });
+  await StorageUtils.add('language', { name: 'Deutsch', value: 'de' });
+  expect(await httpPost(apiPath`/tou/${'a/../b?c=1'}`, { x: 1 })).toEqual({ a: 1 });
+  const [{ url, headers, body }] = asked;
+  expect([url, body]).toEqual(['/gen2api/tou/a%2F..%2Fb%3Fc%3D1', '{"x":1}']);
+  expect(headers).toMatchObject({ token: 'abc', lang: 'de', odm: 'CRV', offset: String(new Date().getTimezoneOffset()) });
+  expect(headers.version).toMatch(/^V[\d.]+-\(1\)$/);
+  expect(headers.requestid).toMatch(/^[\da-f]{8}-[\da-f]{4}-1[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
+});
+
+test('tells no other host about the session', async () => {
+  answer = sends({ successful: true, body: 1 });
+  await httpGet(`${base}-of-others/x`);
+  await httpGet(`${base}/x`);
+  expect(asked.map(({ headers }) => headers.token)).toEqual([undefined, 'abc']);
+});
+
+test('a refusal is toasted and rejects in the form that its callers read', async () => {
+  answer = refusal('error.1', 'No');
+  await expect(httpGet('/a')).rejects.toBe('No');
+  await expect(httpGet('/a', { notShowError: true })).rejects.toBe('No');
+  await expect(apiRequest({ url: '/a', isQuiet: true })).rejects.toBe('No');
+  await expect(httpGet('/iot/direct/recvCmdResult')).rejects.toMatchObject({ info: { description: 'No' } });
+  answer = refusal('error.40011', 'Why');
+  await expect(httpGet('/a')).rejects.toEqual({ code: 'error.40011', description: 'Why' });
+  expect(toasts).toEqual(['-', 'No', '-', 'No', '-', 'Why']);
+});
+
+test('repeats after a failed transfer only what cannot be done twice', async () => {
+  answer = (reply, count) => (count === 1 ? reply.destroy() : sends({ successful: true, body: 'there' })(reply));
+  expect(await apiRequest({ url: '/list', method: 'post', reads: true })).toBe('there');
+  asked.length = 0;
+  expect(await httpPost('/tou/cmd', { cmdId: '1' })).toBe('there');
+  asked.length = 0;
+  await expect(httpGet('/device/delete')).rejects.toMatchObject({ type: 'warning' });
+  expect(asked).toHaveLength(1);
+  expect(toasts).toHaveLength(1);
+});
+
+test.each([
+  ['<html>Bad gateway</html>', 200, { type: 'error', msg: 'Error.ServerData' }],
+  ['{"successful": tr', 200, { type: 'error', msg: 'Error.ServerData' }],
+  ['', 404, { type: 'error', msg: '请求资源未找到' }],
+  ['<html>Busy</html>', 503, { type: 'error', msg: 'Error.ServerData' }],
+  ['{"msg": "short and stout"}', 418, { type: 'error', msg: 'short and stout' }],
+])('the reply %s with status %i ends in one clear message', async (text, status, error) => {
+  answer = sends(text, status);
+  await expect(httpGet('/a')).rejects.toEqual(error);
+});
+
+describe('an expired session', () => {
+  const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
+
+  test('leads to the sign-in page, unless a new one has begun', async () => {
+    answer = refusal('error.10004', 'Expired');
+    const late = httpGet('/a').catch(() => {});
+    await late;
+    await StorageUtils.add('token', 'new');
+    await pause(1100);
+    expect([await StorageUtils.get('token'), mockNavigate.mock.calls]).toEqual(['new', []]);
+
+    await Promise.all([httpGet('/a').catch(() => {}), httpGet('/b').catch(() => {})]);
+    await pause(1100);
+    expect(await StorageUtils.get('token')).toBeUndefined();
+    expect(mockNavigate).toHaveBeenCalledWith('login', {});
+    expect(toasts).toEqual(['-', 'Expired']);
+  });
+});

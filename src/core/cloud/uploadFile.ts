@@ -1,0 +1,19 @@
+import { filePart } from '../../platform/upload';
+import { apiRequest } from './http';
+
+/** Stores a multipart body with the one part "file"; gives the stored file's address, "" when the cloud kept nothing. */
+export const uploadFile = (data: FormData) =>
+  apiRequest<string>({
+    url: '/app/file/upload',
+    method: 'post',
+    data,
+    headers: { Accept: 'application/json', 'Content-Type': 'multipart/form-data' },
+  });
+
+/** Stores a file of the phone. */
+export async function uploadFrom(uri: string) {
+  const { value, name } = await filePart(uri);
+  const data = new FormData();
+  data.append('file', value, name);
+  return uploadFile(data);
+}

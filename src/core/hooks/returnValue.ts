@@ -1,0 +1,60 @@
+import { type NavigationState, type PartialState, StackActions, useFocusEffect, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect, useRef } from 'react';
+import { navigationRef } from '../../base/navigationRef';
+
+type State = NavigationState | PartialState<NavigationState>;
+type Route = State['routes'][number];
+
+/** Values on their way back, by the key of the page that waits for them. They never become route parameters. */
+const waiting = new Map<string, unknown>();
+
+/** The page itself, or the one that a container shows. */
+function shownPage(route: Route): Route {
+  const state = route.state;
+  const inner = state?.routes[state.index ?? state.routes.length - 1];
+  return inner ? shownPage(inner) : route;
+}
+
+type Way = { stack: string | undefined; pages: number; key: string | undefined };
+
+/** The nearest earlier page of that name, or the one right below: how many pages of which stack lie above it. */
+function wayBackTo(name: string | undefined, state: State | undefined): Way | undefined {
+  if (!state) return undefined;
+  const index = state.index ?? state.routes.length - 1;
+  const inner = wayBackTo(name, state.routes[index].state);
+  if (inner || state.type !== 'stack') return inner;
+  for (let i = index - 1; i >= 0; i--) {
+    const page = shownPage(state.routes[i]);
+    if (!name || page.name === name || state.routes[i].name === name) return { stack: state.key, pages: index - i, key: page.key };
+  }
+}
+
+function goBackWith(value: unknown, name?: string) {
+  const way = wayBackTo(name, navigationRef.getRootState());
+  if (!way) return;
+  if (way.key) waiting.set(way.key, value);
+  navigationRef.dispatch({ ...StackActions.pop(way.pages), target: way.stack });
+}
+
+/** Goes back to an earlier page and hands it a value. */
+export const returnValue = (name: string, value: unknown) => goBackWith(value, name);
+
+/** Goes back one page and hands a value to the page below. */
+export const returnBelow = (value: unknown) => goBackWith(value);
+
+/** Calls `take` once with each value that another page hands back to this one. */
+export function useReturnedValue<T>(take: (value: T) => void) {
+  const { key } = useRoute();
+  const newest = useRef(take);
+  useEffect(() => {
+    newest.current = take;
+  });
+  useFocusEffect(
+    useCallback(() => {
+      if (!waiting.has(key)) return;
+      const value = waiting.get(key) as T;
+      waiting.delete(key);
+      newest.current(value);
+    }, [key]),
+  );
+}

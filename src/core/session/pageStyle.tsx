@@ -1,0 +1,65 @@
+import { createContext, type ReactNode, useCallback, useContext, useMemo, useState } from 'react';
+import * as storage from '../../platform/storage';
+import { useAppSelector } from '../store';
+import { isOwner } from '../store/app';
+
+export type HomeStyle = 'residence' | 'classic';
+
+export type StoredPageStyle = {
+  /** The user chose the new look. Only owners get it: ask `useUITheme`. */
+  useNewUI: boolean;
+  /** How the new overview looks. */
+  homeStyle: HomeStyle;
+};
+
+export type PageStyle = StoredPageStyle & {
+  setUseNewUI: (value: boolean) => void;
+  setHomeStyle: (value: HomeStyle) => void;
+};
+
+export const PageStyleContext = createContext<PageStyle>({
+  useNewUI: false,
+  setUseNewUI: () => {},
+  homeStyle: 'residence',
+  setHomeStyle: () => {},
+});
+
+/** The look that the user chose earlier. Both keys hold plain text. */
+export async function readPageStyle(): Promise<StoredPageStyle> {
+  const [newUI, home] = await Promise.all([storage.getItem('useNewUI'), storage.getItem('homeStyle')]).catch((error) => {
+    console.log('The look is not known:', error);
+    return [];
+  });
+  return { useNewUI: newUI === 'true', homeStyle: home === 'classic' ? home : 'residence' };
+}
+
+export function PageStyleProvider({ stored, children }: { stored: StoredPageStyle; children: ReactNode }) {
+  const [useNewUI, showNewUI] = useState(stored.useNewUI);
+  const [homeStyle, showHomeStyle] = useState(stored.homeStyle);
+
+  const setUseNewUI = useCallback((value: boolean) => {
+    showNewUI(value);
+    storage.setItem('useNewUI', String(value)).catch((error) => console.log('The look is not remembered:', error));
+  }, []);
+  const setHomeStyle = useCallback((value: HomeStyle) => {
+    storage.setItem('homeStyle', value).then(
+      () => showHomeStyle(value),
+      (error) => console.log('The home style stays as it is:', error),
+    );
+  }, []);
+
+  const style = useMemo(() => ({ useNewUI, setUseNewUI, homeStyle, setHomeStyle }), [useNewUI, setUseNewUI, homeStyle, setHomeStyle]);
+  return <PageStyleContext value={style}>{children}</PageStyleContext>;
+}
+
+export const usePageStyle = () => useContext(PageStyleContext);
+
+/** Whether this user sees the new look, and how to change the choice. */
+export function useUITheme() {
+  const { useNewUI, setUseNewUI } = usePageStyle();
+  const owner = useAppSelector(({ app }) => isOwner(app));
+  return {
+    isNewUI: useNewUI && owner,
+    toggleUI: (value = !useNewUI) => setUseNewUI(value),
+  };
+}

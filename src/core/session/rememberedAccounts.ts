@@ -1,0 +1,32 @@
+import { asList, StorageUtils } from '../../base/storage';
+import type { RememberedAccount } from '../../base/types';
+import { store } from '../store';
+
+/** An account that the sign-in page offers; `pwd` is empty when its user does not want it remembered. */
+export type KnownAccount = RememberedAccount & { account: string };
+
+const most = 9;
+const isKnown = (entry: RememberedAccount): entry is KnownAccount => !!entry?.account;
+
+/** Each server site has its own list, the account used last at the top. */
+export const readAccounts = async (siteCode: string): Promise<KnownAccount[]> =>
+  asList<RememberedAccount>(await StorageUtils.get(siteCode)).filter(isKnown);
+
+/** Changes the list of the site in use and gives the new one. */
+export async function changeAccounts(change: (list: KnownAccount[]) => KnownAccount[]): Promise<KnownAccount[]> {
+  const { defaultSite } = store.getState().app;
+  if (!defaultSite) return [];
+  const list = change(await readAccounts(defaultSite.code));
+  await StorageUtils.add(defaultSite.code, list);
+  return list;
+}
+
+/** The account goes to the top; the oldest ones drop out. */
+export const withAccount = (entry: KnownAccount) => (list: KnownAccount[]) =>
+  [entry, ...list.filter(({ account }) => account !== entry.account)].slice(0, most);
+
+export const withoutAccount = (name: string) => (list: KnownAccount[]) => list.filter(({ account }) => account !== name);
+
+/** A new password replaces a remembered one; one that was not remembered stays so. */
+export const withPassword = (name: string, pwd: string) => (list: KnownAccount[]) =>
+  list.map((entry) => (entry.account === name && entry.pwd ? { ...entry, pwd } : entry));

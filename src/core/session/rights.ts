@@ -1,0 +1,19 @@
+import type { Permissions, UserDetail } from '../../base/types';
+import { useAppSelector } from '../store';
+
+/**
+ * Whether the user may write parameters, control devices and run tests. On a direct connection the device's own login decides; through
+ * the cloud, visitors and demo accounts only look, and so does a user whose role is not known.
+ */
+export function mayControl(user: Pick<UserDetail, 'roleType'> | undefined, isDirect = false): boolean {
+  return isDirect || (!!user?.roleType && user.roleType !== 'DEMO' && user.roleType !== 'VISITOR');
+}
+
+export const useMayControl = (isDirect = false) => useAppSelector(({ app }) => mayControl(app.appUserInfo, isDirect));
+
+/** What the user's permission lists say about an action: "deny" hides it, "readOnly" shows it without effect. */
+export function rightTo(permissions: Permissions | undefined, action: string | undefined | null): 'full' | 'readOnly' | 'deny' {
+  if (!action) return 'full';
+  if (permissions?.deny?.includes(action)) return 'deny';
+  return permissions?.readOnly?.includes(action) ? 'readOnly' : 'full';
+}

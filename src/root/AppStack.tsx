@@ -1,0 +1,112 @@
+import type { ParamListBase } from '@react-navigation/native';
+import { createStackNavigator, type StackNavigationProp, TransitionPresets } from '@react-navigation/stack';
+import { memo, useMemo } from 'react';
+import { StyleSheet, TouchableOpacity } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { acceptTap } from '../base/records';
+import { getScreenNodes, ScreenNodes } from '../base/screenNodes';
+import type { RouteNode } from '../base/types';
+import { useUITheme } from '../core/session/pageStyle';
+import { useI18nFormat } from '../i18n';
+import { BottomTab } from '../navigation/BottomTab';
+import { OnDemand } from '../navigation/OnDemand';
+import { getScreenRoutes } from '../navigation/tree';
+import { AppTheme } from '../theme';
+import { CircleButton } from '../ui/newui/CircleButton';
+import { CustomIcon } from '../ui/shared/icons/icons';
+import { devPages } from './devPages';
+
+const Stack = createStackNavigator();
+const Nothing = () => null;
+
+type Navigation = StackNavigationProp<ParamListBase>;
+
+function throttledGoBack(navigation: Navigation) {
+  if (acceptTap(500) && navigation.canGoBack()) navigation.goBack();
+}
+
+function BackButton({ navigation, isNew }: { navigation: Navigation; isNew: boolean }) {
+  const { t } = useI18nFormat();
+  const goBack = () => throttledGoBack(navigation);
+  if (isNew) {
+    return (
+      <CircleButton onPress={goBack} accessibilityLabel={t('base.back')}>
+        <CustomIcon name="icon_app_button_back" size={22} color={AppTheme.newLabelColor} />
+      </CircleButton>
+    );
+  }
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={t('base.back')}
+      activeOpacity={0.85}
+      onPress={goBack}
+      style={styles.back}
+    >
+      <Svg width={22} height={22} viewBox="0 0 22 22" fill="none">
+        <Path d="M13.5 4 L6.5 11 L13.5 18" stroke="#fff" strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
+      </Svg>
+    </TouchableOpacity>
+  );
+}
+
+let hasStarted = false;
+/** From the second page on, pages slide in. The first one takes the place of the start picture at once. */
+export const firstPageShown = () => {
+  hasStarted = true;
+};
+const motion = () => (hasStarted ? {} : { animation: 'none' as const });
+
+/** The app's one stack, with every route. */
+export const AppStack = memo(function AppStack() {
+  const { t } = useI18nFormat();
+  const { isNewUI } = useUITheme();
+  const nodes = useMemo(() => {
+    getScreenNodes(getScreenRoutes(isNewUI));
+    return [...ScreenNodes];
+  }, [isNewUI]);
+
+  const optionsOf = ({ name, options }: RouteNode) => {
+    const isNew = isNewUI && !/^\/?directConnection/.test(name);
+    return ({ navigation }: { navigation: Navigation }) => ({
+      ...TransitionPresets.SlideFromRightIOS,
+      ...options,
+      ...motion(),
+      title: t(options?.title ?? ''),
+      headerLeft: () => <BackButton navigation={navigation} isNew={isNew} />,
+    });
+  };
+
+  return (
+    <Stack.Navigator
+      initialRouteName="loading"
+      detachInactiveScreens
+      // In the browser a card otherwise grows with its content.
+      screenOptions={{ headerShown: false, headerShadowVisible: false, cardStyle: { flex: 1 } }}
+    >
+      {nodes.map((node) => {
+        const { name, type } = node;
+        if (type === 'tab' || type === 'drawer') {
+          return (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={BottomTab}
+              options={() => ({ ...(type === 'tab' && TransitionPresets.SlideFromRightIOS), ...motion() })}
+            />
+          );
+        }
+        return <Stack.Screen key={name} name={name} component={node.component ?? Nothing} options={optionsOf(node)} />;
+      })}
+      {Object.entries(devPages).map(([name, load]) => (
+        <Stack.Screen key={name} name={name}>
+          {(props) => <OnDemand load={load} props={props} />}
+        </Stack.Screen>
+      ))}
+    </Stack.Navigator>
+  );
+});
+
+const styles = StyleSheet.create({
+  back: { justifyContent: 'center', paddingHorizontal: 16 },
+});

@@ -1,0 +1,31 @@
+import { currentRouteName, navigate } from '../base/navigationRef';
+import type { PushPayload } from '../base/types';
+import { getToken } from '../core/cloud/http';
+import { noticePage, parseNotice } from './startRules';
+
+let startNotice: PushPayload | undefined;
+
+/** The notice whose tap started the app, once. */
+export function takeStartNotice() {
+  const notice = startNotice;
+  startNotice = undefined;
+  return notice;
+}
+
+async function openNotice(notice: PushPayload | undefined) {
+  const route = currentRouteName();
+  if (!route || route === 'loading') {
+    startNotice = notice;
+    return;
+  }
+  const page = noticePage(notice);
+  if (page && (await getToken())) navigate(page.name, page.params);
+}
+
+/** Opens what a tapped notice is about, for as long as the app runs. */
+export async function listenForNotices() {
+  const { onNotice } = await import('../platform/push');
+  onNotice(({ type, payload }) => {
+    if (type === 'notificationClicked') openNotice(parseNotice(payload));
+  });
+}

@@ -1,0 +1,15 @@
+import type { ScreenRows } from '../../navigation/screens';
+
+export const loginScreens: ScreenRows = {
+  Login: { classic: () => import('./Login'), newLook: () => import('./LoginNew') },
+  ForgetPwd: { classic: () => import('./ForgetPwd'), newLook: () => import('./ForgetPwdNew') },
+  SelectSite: { classic: () => import('./SelectSite'), newLook: () => import('./SelectSiteNew') },
+  Register: { classic: () => import('./Register'), newLook: () => import('./RegisterNew') },
+  AccountLogoff: {
+    classic: () => import('./AccountLogoff'),
+    newLook: () => import('./AccountLogoffNew'),
+  },
+  LoginSiteSelect: () => import('./LoginSiteSelect'),
+  TermsPage: () => import('./TermsPage'),
+  PrivacyPolicyPage: () => import('./PrivacyPolicyPage'),
+};

@@ -1,0 +1,13 @@
+import { hasNewAppearanceOdm } from '../../base/records';
+import type { ScreenRows } from '../../navigation/screens';
+import { AppTheme } from '../../theme';
+import { StationOverviewLegacy } from './StationOverviewLegacy';
+import { StationOverviewNew } from './StationOverviewNew';
+
+export const overviewScreens: ScreenRows = {
+  StationOverview: {
+    classic: async () => ({ default: StationOverviewLegacy }),
+    // Only some editions have a dark one.
+    newLook: hasNewAppearanceOdm.includes(AppTheme.headerKey) ? async () => ({ default: StationOverviewNew }) : undefined,
+  },
+};

@@ -1,0 +1,3 @@
+import type { ScreenRows } from '../../navigation/screens';
+
+export const stationScreens: ScreenRows = {};

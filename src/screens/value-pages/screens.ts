@@ -1,0 +1,16 @@
+import type { ScreenRows } from '../../navigation/screens';
+
+export const valuePagesScreens: ScreenRows = {
+  CountrySelect: {
+    classic: () => import('./CountrySelect'),
+    newLook: () => import('./CountrySelectNew'),
+  },
+  CurrencySelect: {
+    classic: () => import('./CurrencySelect'),
+    newLook: () => import('./CurrencySelectNew'),
+  },
+  TimeZoneSelect: {
+    classic: () => import('./TimeZoneSelect'),
+    newLook: () => import('./TimeZoneSelectNew'),
+  },
+};
