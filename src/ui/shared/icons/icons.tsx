@@ -10,7 +10,7 @@ export type IconProps = { name: string; size?: number; color?: ColorValue; style
 type Glyphs = Readonly<Record<string, number>>;
 
 /** The app's own icons. The app root loads them before the first screen, so that no screen opens without its icons. */
-export const ICON_FONT_MAP = { customIconfont: require('../../assets/icons/made/icons.ttf') as FontFile };
+export const ICON_FONT_MAP = { customIconfont: require('../../../assets/icons/made/icons.ttf') as FontFile };
 
 function useFont(family: string, file: FontFile) {
   const [loaded, setLoaded] = useState(() => isLoaded(family));
