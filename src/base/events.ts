@@ -2,7 +2,7 @@
 export type AppEvents = {
   /** A lost device link was restored. */
   reconnect: boolean;
-  /** The session is over; who remembers something of it forgets it. */
+  /** The session is over; who remembers something of it forgets it (see `perUser.ts`). */
   sessionEnded: true;
   [other: string]: unknown;
 };

@@ -1,9 +1,10 @@
 import { currentEdition } from './edition';
+import { userRecord } from './perUser';
 
 // Records that screens share while the app runs. Writers assign their fields; nothing here is stored, and nobody is told of a change.
 
 /** The signed-in user. */
-export const userInfo = { tokenVal: '', role: '', siteAddress: '', dateType: '', language: '' };
+export const userInfo = userRecord(() => ({ tokenVal: '', role: '', siteAddress: '', dateType: '', language: '' }));
 
 /** The station in focus. */
 export const selectedStation: {
@@ -17,10 +18,10 @@ export const selectedStation: {
   country?: string;
   startDate?: string;
   curDate?: string;
-} = { isEmpty: false, id: '', name: '', domChange: '' };
+} = userRecord(() => ({ isEmpty: false, id: '', name: '', domChange: '' }));
 
 /** The device in focus. A write never takes its target from here. */
-export const selectedDevice = { name: '', sn: '' };
+export const selectedDevice = userRecord(() => ({ name: '', sn: '' }));
 
 /** What the session keeps of a parsed serial number. */
 export type ConnectedDeviceFacts = { parentBrand?: string | null; productType?: unknown };
@@ -77,11 +78,11 @@ export function acceptTap(window = 1000): boolean {
 export const accessMethodLocal = { accessMethod: 0 };
 
 /** The income periods of the station being edited. */
-export const stationInComeVOList: { type: string; currency: string; stationInComeVOList: unknown[] } = {
+export const stationInComeVOList: { type: string; currency: string; stationInComeVOList: unknown[] } = userRecord(() => ({
   type: '',
   currency: '',
   stationInComeVOList: [],
-};
+}));
 
 const noFirmware = () => ({ createTime: '', fileName: '', mainVersion: '', subVersion: '', firmwareFileSize: '' });
 /** Firmware that came with the app: none. */

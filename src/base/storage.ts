@@ -94,6 +94,17 @@ export const StorageUtils = {
   },
 };
 
+/** What is stored about the signed-in user, beside every key that begins with "user.". */
+const userKeys = [TOKEN, 'userDetail', 'permission', 'loginUserType'] as const;
+
+export async function removeUserValues() {
+  const removeOfFeatures = async () => {
+    const keys = (await storage.getAllKeys()).filter((key) => key.startsWith('user.'));
+    await Promise.all(keys.map((key) => storage.removeItem(key)));
+  };
+  await Promise.all([...userKeys.map((key) => StorageUtils.remove(key)), removeOfFeatures()]);
+}
+
 /** A stored value as a record; a damaged one counts as not stored. */
 export const asRecord = <T extends object>(value: unknown): T | undefined =>
   value && typeof value === 'object' && !Array.isArray(value) ? (value as T) : undefined;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { onEvent } from './events';
+import { onSessionEnd } from './perUser';
 
 export type ToastOptions = {
   id?: string;
@@ -49,13 +50,22 @@ export const toastHost: ToastHostHandle = {
   hideAll: () => hosts.at(-1)?.hideAll(),
 };
 
+let forSignIn: string | undefined;
+
 /** The sign-in page clears away all toasts when it opens; this one is shown on it, long enough to be read. */
 export function toastAtSignIn(message: string) {
-  const stop = onEvent('loginShown', () => {
-    stop();
-    toastHost.show(message, { duration: 5000 });
-  });
+  forSignIn = message;
 }
+
+onEvent('loginShown', () => {
+  if (forSignIn) toastHost.show(forSignIn, { duration: 5000 });
+  forSignIn = undefined;
+});
+
+onSessionEnd(() => {
+  forSignIn = undefined;
+  toastHost.hideAll();
+});
 
 /** A toast from a text or from a record with its title. */
 export function showToast(content: string | ({ title: string } & ToastOptions), options?: ToastOptions): string {

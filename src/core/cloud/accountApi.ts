@@ -51,25 +51,26 @@ export const AccountApi = {
   modifyAccountImage: (params: { accountImage: string }) => act('/app/user/modify/accountImage', params),
 };
 
-export const readUser = () => apiRequest<UserDetail | null>({ url: '/app/user/userdetail', reads: true });
+export const readUser = () => apiRequest<UserDetail>({ url: '/app/user/userdetail', reads: true, needsBody: true });
 
 /** The signed-in user; nothing when the cloud does not tell. */
 export async function getUserInfo(): Promise<UserDetail | undefined> {
   try {
-    return (await readUser()) ?? undefined;
+    return await readUser();
   } catch (error) {
     console.log('No user detail:', error);
   }
 }
 
-export const getPermission = (isQuiet = false) => apiRequest<Permissions>({ url: '/app/user/getPermission', reads: true, isQuiet });
+export const getPermission = (isQuiet = false) =>
+  apiRequest<Permissions>({ url: '/app/user/getPermission', reads: true, needsBody: true, isQuiet });
 
 /** Not repeated: the start of the app waits for it. */
 export const getAppVersionsById = (params: { appId: string }) =>
   apiRequest<AppVersionInfo>({ url: '/appVersion/getAppVersionsById', params });
 
 export const queryUnreadCount = (data?: object) =>
-  apiRequest<UnreadMessageSummary>({ url: '/system/message/unread/count', data, reads: true });
+  apiRequest<UnreadMessageSummary>({ url: '/system/message/unread/count', data, reads: true, needsBody: true });
 
 /** The announcement is not shown to the user again. */
 export const noRemind = (params: { messageId: string }) => apiRequest<unknown>({ url: '/system/message/remind', params });
@@ -86,7 +87,7 @@ export const UserSettingApi = {
   getCustomSetting: () => get<UserCustomSetting[] | null>('/app/user/custom/setting/v2'),
   setCustomSetting: (businessBodys: { region: string; dateFormat: string; timeZone: string }) =>
     post('/app/user/custom/setting', { businessBodys, businessId: 'user.setting' }),
-  getDateFormat: () => get<{ k: string; v: string }[] | null>('/common/dateFormat/type'),
+  getDateFormat: () => apiRequest<{ k: string; v: string }[]>({ url: '/common/dateFormat/type', reads: true, needsBody: true }),
   /** `country` is a key such as "config.station.country.101". */
   defaultCountry: (country: string) =>
     get<{ timezone: string; timezoneKey: string }>(apiPath`/app/user/country/default/${country.split('.')[3] ?? ''}`),
@@ -95,7 +96,7 @@ export const UserSettingApi = {
   editAiAgentConfig: (enable: boolean) => post('/ai_agent/config/edit', { enable }),
   editMessageLanguage: (language: string) => tell('/system/message/_edit/language', { language }),
   pushCid: (params: { cid: string }) => tell('/getui/bind', params),
-  removeCid: (params: { cid: string }) => tell('/getui/unbind', params),
+  removeCid: (params: { cid: string }, token: string) => apiRequest<unknown>({ url: '/getui/unbind', params, isQuiet: true, token }),
 };
 
 /** The problem report of the feedback page, as a multipart form. */

@@ -2,11 +2,15 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { StorageUtils } from '../../base/storage';
 import { registerToastHost } from '../../base/toast';
+import { forgetUser } from '../session/endSession';
 import { apiPath } from './apiPath';
-import { apiRequest, httpGet, httpPost, setBaseUrl } from './http';
+import { apiRequest, httpGet, httpPost, sessionOver, setBaseUrl, tellFailuresAgain } from './http';
 
-const mockNavigate = jest.fn();
-jest.mock('../../base/navigationRef', () => ({ currentRouteName: () => 'owner', navigate: (...all: unknown[]) => mockNavigate(...all) }));
+const mockReset = jest.fn();
+jest.mock('../../base/navigationRef', () => ({
+  currentRouteName: () => 'owner',
+  navigationRef: { isReady: () => true, getCurrentRoute: () => ({ name: 'owner' }), reset: (state: unknown) => mockReset(state) },
+}));
 
 type Asked = { method?: string; url?: string; headers: IncomingMessage['headers']; body: string };
 const asked: Asked[] = [];
@@ -44,7 +48,8 @@ afterAll(() => {
 beforeEach(async () => {
   asked.length = 0;
   toasts.length = 0;
-  mockNavigate.mockClear();
+  mockReset.mockClear();
+  tellFailuresAgain();
   await StorageUtils.add('token', 'abc');
 });
 
@@ -91,6 +96,7 @@ test('repeats after a failed transfer only what cannot be done twice', async () 
 test.each([
   ['<html>Bad gateway</html>', 200, { type: 'error', msg: 'Error.ServerData' }],
   ['{"successful": tr', 200, { type: 'error', msg: 'Error.ServerData' }],
+  ['', 204, { type: 'error', msg: 'Error.ServerData' }],
   ['', 404, { type: 'error', msg: '请求资源未找到' }],
   ['<html>Busy</html>', 503, { type: 'error', msg: 'Error.ServerData' }],
   ['{"msg": "short and stout"}', 418, { type: 'error', msg: 'short and stout' }],
@@ -99,21 +105,59 @@ test.each([
   await expect(httpGet('/a')).rejects.toEqual(error);
 });
 
-describe('an expired session', () => {
-  const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
+test.each([null, 'No', { code: 'e' }, { code: 'e', description: { en: 'No' } }])(
+  'a refusal with the info %j is told in words',
+  async (info) => {
+    answer = sends({ successful: false, info });
+    await expect(httpGet('/a')).rejects.toBe('Error.ServerData');
+    expect(toasts).toEqual(['-', 'Error.ServerData']);
+  },
+);
 
-  test('leads to the sign-in page, unless a new one has begun', async () => {
-    answer = refusal('error.10004', 'Expired');
-    const late = httpGet('/a').catch(() => {});
-    await late;
-    await StorageUtils.add('token', 'new');
-    await pause(1100);
-    expect([await StorageUtils.get('token'), mockNavigate.mock.calls]).toEqual(['new', []]);
+test('an empty reply fails a call that needs a body; it is told once, and again when the user asks', async () => {
+  answer = sends({ successful: true, body: null });
+  const ask = () => expect(apiRequest({ url: '/a', needsBody: true })).rejects.toMatchObject({ type: 'error' });
+  expect(await httpGet('/a')).toBeNull();
+  await ask();
+  await ask();
+  expect(toasts).toHaveLength(1);
+  tellFailuresAgain();
+  await ask();
+  expect(toasts).toHaveLength(2);
+});
 
-    await Promise.all([httpGet('/a').catch(() => {}), httpGet('/b').catch(() => {})]);
-    await pause(1100);
-    expect(await StorageUtils.get('token')).toBeUndefined();
-    expect(mockNavigate).toHaveBeenCalledWith('login', {});
-    expect(toasts).toEqual(['-', 'Expired']);
-  });
+test.each([
+  ['answer', sends({ successful: true, body: 'theirs' })],
+  ['expiry', refusal('error.10004', 'Expired')],
+  ['failed transfer', (reply: ServerResponse) => reply.destroy()],
+])('the %s for a user who has left is neither handed on, told nor repeated', async (_, late) => {
+  answer = async (reply) => {
+    await forgetUser();
+    await StorageUtils.add('token', 'next');
+    late(reply);
+  };
+  await expect(apiRequest({ url: '/a', reads: true })).rejects.toBe(sessionOver);
+  expect([asked.length, toasts]).toEqual([1, ['-']]);
+});
+
+test('an expired session leads to the sign-in page once, unless there was none or a new one has begun', async () => {
+  const pause = () => new Promise((done) => setTimeout(done, 1100));
+  const ask = () => httpGet('/a').catch(() => {});
+  answer = refusal('error.10004', 'Expired');
+  await StorageUtils.remove('token');
+  await ask();
+  expect(toasts).toEqual([]);
+
+  await StorageUtils.add('token', 'old');
+  await ask();
+  await forgetUser();
+  await StorageUtils.add('token', 'new');
+  await pause();
+  expect([await StorageUtils.get('token'), mockReset.mock.calls]).toEqual(['new', []]);
+
+  await Promise.all([ask(), ask()]);
+  await pause();
+  expect(await StorageUtils.get('token')).toBeUndefined();
+  expect(mockReset.mock.calls).toEqual([[{ index: 0, routes: [{ name: 'login' }] }]]);
+  expect(toasts.filter((toast) => toast !== '-')).toEqual(['Expired']);
 });

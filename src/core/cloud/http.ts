@@ -1,13 +1,14 @@
 import axios, { type AxiosError, type AxiosResponse } from 'axios';
 import { AppManifest, Config, requestUrl } from '../../base/config';
-import { emitEvent } from '../../base/events';
 import { currentRouteName, navigate } from '../../base/navigationRef';
+import { watchSession } from '../../base/perUser';
 import { asRecord, StorageUtils, TOKEN } from '../../base/storage';
-import { type ToastOptions, toastAtSignIn, toastHost } from '../../base/toast';
+import { type ToastOptions, toastHost } from '../../base/toast';
 import type { ApiReply, LanguageOption, RequestError } from '../../base/types';
 import { uuid } from '../../base/uuid';
 import { i18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
+import { endSession } from '../session/endSession';
 
 const TIMEOUT = 50_000;
 const VERSION_CHECK = '/appVersion/getAppVersionsById';
@@ -22,6 +23,10 @@ export type RequestOptions = {
   reads?: boolean;
   /** Nobody waits for the answer, so a failure is not told. */
   isQuiet?: boolean;
+  /** A reply without a body is a failure, and is told as one. */
+  needsBody?: boolean;
+  /** For a request in the name of a user who has left. */
+  token?: string;
 };
 
 export type RequestConfig = RequestOptions & {
@@ -51,29 +56,41 @@ export const getLang = async (): Promise<string> => asRecord<LanguageOption>(awa
 /** Opens at most once in ten seconds. */
 function gate() {
   let closedUntil = 0;
-  return () => {
-    if (Date.now() < closedUntil) return false;
-    closedUntil = Date.now() + 10_000;
-    return true;
+  return {
+    pass() {
+      if (Date.now() < closedUntil) return false;
+      closedUntil = Date.now() + 10_000;
+      return true;
+    },
+    open() {
+      closedUntil = 0;
+    },
   };
 }
-const mayToastExpiry = gate();
-const mayToastNetwork = gate();
+const expiryToast = gate();
+const networkToast = gate();
+
+/** The user asks by hand, as by pulling down: the next failure is told, even if the same one was told a moment ago. */
+export const tellFailuresAgain = () => networkToast.open();
+
+/** Says that the cloud's reply was empty or unreadable; at most once in ten seconds. */
+export function tellEmptyReply() {
+  if (networkToast.pass()) toastHost.show(i18nFormat('Error.ServerData'));
+}
+
+/** How a request ends whose user has left meanwhile. There is nothing to tell the next one. */
+export const sessionOver: RequestError = { type: 'warning', msg: '' };
 
 function toastAlone(message: string, options?: ToastOptions) {
   toastHost.hideAll();
   toastHost.show(message, options);
 }
 
-const openLogin = () => {
-  if (currentRouteName() !== 'login') navigate('login', {});
-};
-
 // An API row may say what it expects; most replies are used as they come.
 // biome-ignore lint/suspicious/noExplicitAny: see above
 type AnyBody = any;
 
-/** Sends a request to the cloud and gives the body of its reply. */
+/** Sends a request to the cloud and gives the body of its reply. A reply for a user who has left never reaches the caller. */
 export async function apiRequest<Body = AnyBody>(config: RequestConfig): Promise<Body> {
   const method = config.method ?? 'get';
   const data = config.data ?? (method === 'post' && Config.HEADER_KEY === 'WXM' ? {} : undefined);
@@ -81,8 +98,11 @@ export async function apiRequest<Body = AnyBody>(config: RequestConfig): Promise
   const retries = mayRepeat(request) ? RETRIES : 0;
   // A repeat goes where the first attempt went, whatever site is chosen meanwhile.
   const baseURL = baseUrl;
+  const lasts = watchSession();
+  const token = config.token ?? (await getToken());
+  const isOrphaned = () => !!token && !config.token && !lasts();
   for (let attempt = 0; ; attempt++) {
-    const headers = await sessionHeaders(request.url, baseURL);
+    const headers = await sessionHeaders(request.url, baseURL, token);
     let reply: AxiosResponse;
     try {
       reply = await axios.request({
@@ -95,13 +115,16 @@ export async function apiRequest<Body = AnyBody>(config: RequestConfig): Promise
         headers: { ...request.headers, ...headers },
       });
     } catch (error) {
+      if (isOrphaned()) throw sessionOver;
       if (!config.isQuiet) await tellTransferFailed(error as AxiosError);
       if (attempt >= retries) throw requestError(error as AxiosError);
       await new Promise((done) => setTimeout(done, RETRY_DELAY));
+      if (isOrphaned()) throw sessionOver;
       continue;
     }
-    if (reply.status !== 200) throw reply;
-    return unwrap<Body>(reply.data, request, headers.token);
+    if (isOrphaned()) throw sessionOver;
+    // The raw reply holds the request's headers, and with them the token: it never leaves this function.
+    return unwrap<Body>(reply.status === 200 ? reply.data : undefined, request, headers.token);
   }
 }
 
@@ -141,12 +164,12 @@ function mayRepeat({ reads, url, params, data }: RequestConfig) {
 }
 
 /** The session is told to the cloud only, never to another host. */
-async function sessionHeaders(url: string, base: string): Promise<Record<string, string>> {
+async function sessionHeaders(url: string, base: string, token: string): Promise<Record<string, string>> {
   const isWhole = /^([a-z][a-z\d+.-]*:)?\/\//i.test(url);
   if (isWhole && !url.startsWith(`${base.replace(/\/+$/, '')}/`)) return {};
   return {
     offset: String(new Date().getTimezoneOffset()),
-    token: await getToken(),
+    token,
     lang: await getLang(),
     Var: `app_${Config.BUNDLE_ID}`,
     ODM: AppTheme.headerKey,
@@ -155,41 +178,39 @@ async function sessionHeaders(url: string, base: string): Promise<Record<string,
   };
 }
 
-function unwrap<Body>(reply: ApiReply<Body>, request: RequestConfig, token: string): Body {
-  const { url, params } = request;
+function unwrap<Body>(reply: ApiReply<Body> | undefined, request: RequestConfig, token: string | undefined): Body {
+  const { url, params, needsBody } = request;
   const isQuiet = request.isQuiet || params?.notShowError === true;
-  if (typeof asRecord<ApiReply>(reply)?.successful !== 'boolean') {
-    // Cut off, or the page of some server in between.
-    const msg = i18nFormat('Error.ServerData');
-    if (!isQuiet && mayToastNetwork()) toastHost.show(msg);
+  const msg = i18nFormat('Error.ServerData');
+  // Cut off, the page of some server in between, or a success with nothing in it.
+  if (typeof reply?.successful !== 'boolean' || (reply.successful && needsBody && (reply.body ?? '') === '')) {
+    if (!isQuiet) tellEmptyReply();
     throw { type: 'error', msg } satisfies RequestError;
   }
   if (reply.successful) return reply.body;
 
-  const { code, description = '' } = reply.info ?? {};
+  const { code, description: given } = reply.info ?? {};
+  const description = typeof given === 'string' && given.trim() ? given : msg;
   if (code === 'error.10004') {
-    endSession(token, description);
+    // Without a token there was no session that could have expired.
+    if (token) expire(token, description);
   } else if (params?.placement) {
     toastAlone(description, { placement: params.placement, marginTop: 80 });
   } else if (!isQuiet) {
     toastAlone(description);
   }
-  if (code === 'error.40011') throw reply.info;
-  throw RELAY_PATHS.some((path) => url.includes(path)) ? reply : description;
+  const info = { ...asRecord(reply.info), code, description };
+  if (code === 'error.40011') throw info;
+  throw RELAY_PATHS.some((path) => url.includes(path)) ? { ...reply, info } : description;
 }
 
 /** The cloud no longer knows the token. A late answer to an earlier session must not end the one that has begun since. */
-async function endSession(token: string, message: string) {
+async function expire(token: string, message: string) {
+  const lasts = watchSession();
   if ((await getToken()) !== token) return;
   // Several requests end like this at once: the message of the first one stays.
-  if (mayToastExpiry()) toastAlone(message);
-  setTimeout(async () => {
-    if ((await getToken()) !== token) return;
-    await StorageUtils.remove(TOKEN);
-    emitEvent('sessionEnded', true);
-    if (currentRouteName() !== 'login') toastAtSignIn(message);
-    openLogin();
-  }, 1000);
+  if (expiryToast.pass()) toastAlone(message);
+  setTimeout(() => lasts() && endSession(message), 1000);
 }
 
 async function tellTransferFailed(error: AxiosError) {
@@ -198,8 +219,8 @@ async function tellTransferFailed(error: AxiosError) {
   if (!route || route === 'loading') {
     toastHost.show(i18nFormat('base.nework_error'));
     // With a session the app starts all the same, from what the phone remembers.
-    if (!(await getToken())) openLogin();
-  } else if (route !== 'login' && mayToastNetwork()) {
+    if (!(await getToken()) && currentRouteName() !== 'login') navigate('login', {});
+  } else if (route !== 'login' && networkToast.pass()) {
     toastHost.show(i18nFormat('base.nework_error'));
   }
 }

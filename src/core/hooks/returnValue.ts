@@ -1,12 +1,13 @@
 import { type NavigationState, type PartialState, StackActions, useFocusEffect, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { navigationRef } from '../../base/navigationRef';
+import { userMap } from '../../base/perUser';
 
 type State = NavigationState | PartialState<NavigationState>;
 type Route = State['routes'][number];
 
 /** Values on their way back, by the key of the page that waits for them. They never become route parameters. */
-const waiting = new Map<string, unknown>();
+const waiting = userMap<string, unknown>();
 
 /** The page itself, or the one that a container shows. */
 function shownPage(route: Route): Route {

@@ -8,8 +8,8 @@ test('the sign-in page remembers nine accounts, the last one first', () => {
   expect(withAccount(entry('new'))(nine).map(({ account }) => account)).toEqual(['new', ...'abcdefgh']);
   expect(withAccount(entry('c', ''))(nine).map(({ account, pwd }) => account + pwd)[0]).toBe('c');
   expect(withAccount(entry('c'))(nine)).toHaveLength(9);
-  expect(withAccount(entry('A'))(nine)).toHaveLength(9);
-  expect(withoutAccount('a')(nine)).toHaveLength(8);
+  expect(withAccount(entry('A'))(nine)[1].account).toBe('b');
+  expect(withoutAccount('A')(nine)).toHaveLength(8);
 });
 
 test('a changed password replaces only one that was remembered', () => {

@@ -8,6 +8,9 @@ export type KnownAccount = RememberedAccount & { account: string };
 const most = 9;
 const isKnown = (entry: RememberedAccount): entry is KnownAccount => !!entry?.account;
 
+/** The cloud takes an address in any letter case, and may spell it otherwise than it was typed. */
+const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+
 /** Each server site has its own list, the account used last at the top. */
 export const readAccounts = async (siteCode: string): Promise<KnownAccount[]> =>
   asList<RememberedAccount>(await StorageUtils.get(siteCode)).filter(isKnown);
@@ -23,10 +26,10 @@ export async function changeAccounts(change: (list: KnownAccount[]) => KnownAcco
 
 /** The account goes to the top; the oldest ones drop out. */
 export const withAccount = (entry: KnownAccount) => (list: KnownAccount[]) =>
-  [entry, ...list.filter(({ account }) => account !== entry.account)].slice(0, most);
+  [entry, ...list.filter(({ account }) => !isSame(account, entry.account))].slice(0, most);
 
-export const withoutAccount = (name: string) => (list: KnownAccount[]) => list.filter(({ account }) => account !== name);
+export const withoutAccount = (name: string) => (list: KnownAccount[]) => list.filter(({ account }) => !isSame(account, name));
 
 /** A new password replaces a remembered one; one that was not remembered stays so. */
 export const withPassword = (name: string, pwd: string) => (list: KnownAccount[]) =>
-  list.map((entry) => (entry.account === name && entry.pwd ? { ...entry, pwd } : entry));
+  list.map((entry) => (isSame(entry.account, name) && entry.pwd ? { ...entry, pwd } : entry));

@@ -1,30 +1,37 @@
+import { watchSession } from '../../base/perUser';
 import { userInfo } from '../../base/records';
 import { StorageUtils, TOKEN } from '../../base/storage';
 import type { UserDetail } from '../../base/types';
 import { datePatternOf, readUser } from '../cloud/accountApi';
+import { sessionOver } from '../cloud/http';
 import { store } from '../store';
 import { simpleActions } from '../store/app';
 import { getUserPermission } from '../store/user';
+import { forgetUser } from './endSession';
 
 const RIGHTS_WAIT = 3000;
 
-/** Keeps what the cloud answered to a sign-in. Requests read the token from storage, so the next one waits for this. */
+/**
+ * Keeps what the cloud answered to a sign-in. It starts from nothing, however the sign-in page was reached. Requests read the token from
+ * storage, so the next one waits for this.
+ */
 export async function startSession(token: string, userType: string) {
+  await forgetUser();
   userInfo.tokenVal = token;
   userInfo.role = userType;
-  // What an earlier user may not do says nothing about this one.
-  await Promise.all([StorageUtils.add(TOKEN, token), StorageUtils.add('loginUserType', userType), StorageUtils.remove('permission')]);
+  await Promise.all([StorageUtils.add(TOKEN, token), StorageUtils.add('loginUserType', userType)]);
   store.dispatch(simpleActions.setLoginUserType(userType));
   store.dispatch(simpleActions.setToken(token));
 }
 
 /** The signed-in user, kept for the app and for its next start. */
 export async function loadUser(): Promise<UserDetail> {
+  const lasts = watchSession();
   const user = await readUser();
-  if (!user) throw new Error('The cloud does not know who has signed in.');
   StorageUtils.add('userDetail', user);
   // The first page should not show what the user may not touch, but does not wait for a slow answer either.
   await Promise.race([store.dispatch(getUserPermission()), new Promise((done) => setTimeout(done, RIGHTS_WAIT))]);
+  if (!lasts()) throw sessionOver;
   store.dispatch(simpleActions.setAppUserInfo(user));
   return user;
 }
@@ -34,15 +41,4 @@ export function keepDatePattern(dateFormat: string | undefined) {
   const pattern = datePatternOf(dateFormat) ?? (userInfo.dateType || 'YYYY.MM.DD');
   userInfo.dateType = pattern;
   store.dispatch(simpleActions.setDateType(pattern));
-}
-
-/** Forgets who is signed in. Accounts remembered for the sign-in page stay. */
-export async function forgetSession() {
-  userInfo.tokenVal = '';
-  userInfo.role = '';
-  userInfo.siteAddress = '';
-  store.dispatch(simpleActions.setLoginUserType(''));
-  store.dispatch(simpleActions.setToken(''));
-  store.dispatch(simpleActions.setAppUserInfo({}));
-  await Promise.all([StorageUtils.remove(TOKEN), StorageUtils.remove('userDetail')]);
 }

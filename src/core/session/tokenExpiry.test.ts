@@ -3,7 +3,9 @@ import { StorageUtils } from '../../base/storage';
 import { registerToastHost } from '../../base/toast';
 import { cancelPendingRedirect, handleTokenExpired, isRedirectingToLogin } from './tokenExpiry';
 
-jest.mock('../../base/navigationRef', () => ({ navigationRef: { isReady: jest.fn(() => true), reset: jest.fn() } }));
+jest.mock('../../base/navigationRef', () => ({
+  navigationRef: { isReady: jest.fn(() => true), reset: jest.fn(), getCurrentRoute: jest.fn() },
+}));
 const show = jest.fn(() => '');
 
 beforeEach(async () => {

@@ -1,8 +1,8 @@
-import { emitEvent } from '../../base/events';
 import { navigationRef } from '../../base/navigationRef';
-import { StorageUtils, TOKEN } from '../../base/storage';
-import { toastAtSignIn, toastHost } from '../../base/toast';
+import { onSessionEnd } from '../../base/perUser';
+import { toastHost } from '../../base/toast';
 import { i18nFormat } from '../../i18n';
+import { endSession } from './endSession';
 
 export type ExpiryOptions = {
   showToast?: boolean;
@@ -22,6 +22,9 @@ export function resetRedirectFlag() {
   timer = undefined;
   redirecting = false;
 }
+
+// A way that is still pending must not end the next user's session.
+onSessionEnd(resetRedirectFlag);
 
 export function cancelPendingRedirect() {
   if (timer) resetRedirectFlag();
@@ -54,15 +57,6 @@ export function handleTokenExpired({
 }
 
 function redirect(isTold: boolean, onAfterRedirect?: () => void) {
-  StorageUtils.remove(TOKEN);
-  StorageUtils.remove('userDetail');
-  emitEvent('sessionEnded', true);
-  resetRedirectFlag();
-  if (!navigationRef.isReady()) {
-    console.warn('There is no navigation yet to open the sign-in page with.');
-    return;
-  }
-  if (isTold) toastAtSignIn(i18nFormat('login.infoExpire'));
-  navigationRef.reset({ index: 0, routes: [{ name: 'login' }] });
-  onAfterRedirect?.();
+  endSession(isTold ? i18nFormat('login.infoExpire') : undefined);
+  if (navigationRef.isReady()) onAfterRedirect?.();
 }

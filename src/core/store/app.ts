@@ -2,16 +2,21 @@ import { Config } from '../../base/config';
 import type { AppVersionInfo, SiteEntry, UserDetail } from '../../base/types';
 import { createReducer } from './createReducer';
 
-/** What belongs to the whole sign-in. */
-const initialState = {
-  /** The app works against the cloud; false after a device login over a direct link. */
-  httpLogin: true,
+/** What belongs to the signed-in user. */
+const nobody = {
   token: '',
   /** The user's day pattern. */
   dateType: '',
   appUserInfo: {} as UserDetail,
   /** User type of the last sign-in; counts while `appUserInfo` has none. */
   loginUserType: '',
+};
+
+/** The rest belongs to the phone. */
+const initialState = {
+  ...nobody,
+  /** The app works against the cloud; false after a device login over a direct link. */
+  httpLogin: true,
   downloadUrl: {} as AppVersionInfo,
   lastVersion: '',
   siteList: [] as SiteEntry[],
@@ -25,6 +30,8 @@ export type AppState = typeof initialState;
 const slice = createReducer({ pageIdentify: 'app', initialState });
 export const { actions: simpleActions, caseReducer } = slice;
 export default slice.reducer;
+
+export const withoutUser = (state: AppState): AppState => ({ ...state, ...nobody });
 
 /** Whether the user is an owner, as far as is known. */
 export const isOwner = ({ appUserInfo, loginUserType }: AppState) => (appUserInfo?.userType || loginUserType) === 'OWNER';

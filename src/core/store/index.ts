@@ -1,7 +1,7 @@
 import { combineReducers, configureStore, type Reducer } from '@reduxjs/toolkit';
 import { type TypedUseSelectorHook, useDispatch, useSelector } from 'react-redux';
-import { onEvent } from '../../base/events';
-import app, { simpleActions } from './app';
+import { onSessionEnd } from '../../base/perUser';
+import app, { withoutUser } from './app';
 import common from './common';
 import { noticeReducer } from './notice';
 import { orgReducer } from './org';
@@ -10,8 +10,18 @@ import { userReducer } from './user';
 
 const reducers = { app, common, notice: noticeReducer, user: userReducer, org: orgReducer, paramsController };
 
+const USER_LEFT = 'session/userLeft';
+
+/** When the user leaves, every slice starts anew, also those that features add. Only what is named here belongs to the phone and stays. */
+function rootReducer(added: Record<string, Reducer> = {}) {
+  const combined = combineReducers({ ...reducers, ...added });
+  const reducer: Reducer<ReturnType<typeof combined>> = (state, action) =>
+    combined(state && action.type === USER_LEFT ? { app: withoutUser(state.app), common: state.common } : state, action);
+  return reducer;
+}
+
 export const store = configureStore({
-  reducer: reducers,
+  reducer: rootReducer(),
   // Actions may carry functions, and the values of a device are many.
   middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
 });
@@ -27,7 +37,7 @@ const added: Record<string, Reducer> = {};
 export function addReducer(key: string, reducer: Reducer) {
   if (added[key] === reducer) return;
   added[key] = reducer;
-  store.replaceReducer(combineReducers({ ...reducers, ...added }) as unknown as Reducer<RootState>);
+  store.replaceReducer(rootReducer(added));
 }
 
-onEvent('sessionEnded', () => store.dispatch(simpleActions.setToken('')));
+onSessionEnd(() => store.dispatch({ type: USER_LEFT }));

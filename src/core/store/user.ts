@@ -1,7 +1,7 @@
+import { watchSession } from '../../base/perUser';
 import { StorageUtils } from '../../base/storage';
 import type { Permissions, UserDetail } from '../../base/types';
 import { forSameUser, getPermission, getUserInfo } from '../cloud/accountApi';
-import { getToken } from '../cloud/http';
 import { simpleActions } from './app';
 import { createFields } from './createReducer';
 import type { AppThunk } from './thunk';
@@ -30,23 +30,14 @@ const initialState: UserState = {
   isSwitchingStation: false,
 };
 
-const slice = createFields(
-  'user',
-  initialState,
-  {
-    updatePermissions: 'permissions',
-    updateOwnerSelectStation: 'ownerSelectStation',
-    updateStationList: 'stationList',
-    updaterRejectDisclaimer: 'rejectDisclaimer',
-    updaterDeviceOperateKey: 'deviceOperateKey',
-    updateIsSwitchingStation: 'isSwitchingStation',
-  },
-  {
-    // The next user inherits neither the rights nor the stations of the one who leaves.
-    [simpleActions.setToken('').type]: (state, { payload }) =>
-      payload ? state : { ...state, permissions: {}, ownerSelectStation: {}, stationList: undefined },
-  },
-);
+const slice = createFields('user', initialState, {
+  updatePermissions: 'permissions',
+  updateOwnerSelectStation: 'ownerSelectStation',
+  updateStationList: 'stationList',
+  updaterRejectDisclaimer: 'rejectDisclaimer',
+  updaterDeviceOperateKey: 'deviceOperateKey',
+  updateIsSwitchingStation: 'isSwitchingStation',
+});
 
 export const {
   updatePermissions,
@@ -64,6 +55,7 @@ const RIGHTS_REPEAT = 30_000;
 export const getUserPermission =
   (isRepeat = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    const lasts = watchSession();
     try {
       const permissions = await forSameUser(() => getPermission(isRepeat));
       if (!permissions) return;
@@ -71,7 +63,7 @@ export const getUserPermission =
       await StorageUtils.add('permission', permissions);
     } catch (error) {
       console.log('No permissions:', error);
-      if (await getToken()) setTimeout(() => dispatch(getUserPermission(true)), RIGHTS_REPEAT);
+      setTimeout(() => lasts() && dispatch(getUserPermission(true)), RIGHTS_REPEAT);
     }
   };
 

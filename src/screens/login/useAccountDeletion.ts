@@ -6,8 +6,8 @@ import { asRecord, StorageUtils, userAccount, userPwd } from '../../base/storage
 import type { UserDetail } from '../../base/types';
 import { AccountApi } from '../../core/cloud/accountApi';
 import { useBusy } from '../../core/hooks/useBusy';
+import { endSession } from '../../core/session/endSession';
 import { changeAccounts, withoutAccount } from '../../core/session/rememberedAccounts';
-import { forgetSession } from '../../core/session/session';
 import { sendMailCode } from './mailCode';
 
 export interface AccountDeletionProps {
@@ -16,7 +16,7 @@ export interface AccountDeletionProps {
 }
 
 /** A user deletes the own account: first the password, then a mailed code. */
-export function useAccountDeletion({ navigation, route }: AccountDeletionProps) {
+export function useAccountDeletion({ route }: AccountDeletionProps) {
   const [account, setAccount] = useState(route.params?.account ?? '');
   const [step, setStep] = useState<0 | 1>(0);
   const [isBusy, run] = useBusy();
@@ -45,8 +45,7 @@ export function useAccountDeletion({ navigation, route }: AccountDeletionProps) 
     remove: (mailCode: string) =>
       run(async () => {
         await AccountApi.deleteAccount({ mailCode });
-        await Promise.all([forgetSession(), forget()]);
-        navigation.reset({ index: 0, routes: [{ name: 'login' }] });
+        await forget().finally(endSession);
       }),
   };
 }

@@ -13,7 +13,6 @@ import { changeAccounts, type KnownAccount, readAccounts, withAccount } from '..
 import { loadUser } from '../../core/session/session';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
-import { updateCurrectColse } from '../../core/store/notice';
 import { i18nFormat } from '../../i18n';
 import { firstSetUp, roleHome } from '../../navigation/roleHome';
 import { onBack } from '../../platform/back';
@@ -113,7 +112,6 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     run(async () => {
       const { account, pwd, isRemember } = form;
       const userType = await openSession(account, pwd);
-      dispatch(updateCurrectColse([]));
       const entry = { account, pwd: isRemember ? pwd : '', isRemember };
       changeAccounts(withAccount(entry)).then(setHistory);
       keepAccount(entry);

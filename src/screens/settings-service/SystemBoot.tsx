@@ -52,6 +52,7 @@ export default function SystemBoot(props: SystemBootProps) {
           type: 'pick',
           title: t('setting.dateType'),
           options: boot.dateFormats,
+          config: boot.dateFormatPanel,
           suffix: boot.values.dateFormat ? undefined : toChoose,
         },
       ]

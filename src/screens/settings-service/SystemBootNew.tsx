@@ -28,7 +28,7 @@ export default function SystemBoot(props: SystemBootProps) {
         { key: 'language', type: 'page', title: t('languageCode'), routeName: 'login/language' },
         { key: 'region', type: 'page', title: t('setting.country'), routeName: '/common/region' },
         { key: 'timeZone', type: 'page', title: t('overView.timeZone'), routeName: '/common/time-zone' },
-        { key: 'dateFormat', type: 'pick', title: t('setting.dateType'), options: boot.dateFormats },
+        { key: 'dateFormat', type: 'pick', title: t('setting.dateType'), options: boot.dateFormats, config: boot.dateFormatPanel },
       ].map((field) => withGap({ ...field, placeholder: 'base.pleaseSelect', rules: [{ required: true }] }))
     : [
         newPasswordField('newPassword', 'login.newPassword'),

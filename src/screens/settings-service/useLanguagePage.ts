@@ -14,12 +14,13 @@ export interface LanguagePageProps {
 /** Switches the app's language and goes back. */
 export function useLanguagePage({ navigation, route }: LanguagePageProps, tellsCloud: boolean) {
   const locale = useAppSelector(({ app }) => app.locale);
+  const isSignedIn = useAppSelector(({ app }) => !!app.token);
   return {
     locale,
     async choose(language: LanguageOption) {
       if (language.value === locale) return;
       await chooseLanguage(language);
-      if (tellsCloud) UserSettingApi.editMessageLanguage(language.value).catch(() => {});
+      if (tellsCloud && isSignedIn) UserSettingApi.editMessageLanguage(language.value).catch(() => {});
       route.params?.onSelect?.({ ...language, text: language.name });
       if (navigation.isFocused()) navigation.goBack();
       reloadMessages();

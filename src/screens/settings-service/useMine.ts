@@ -56,6 +56,6 @@ export function useMine({ navigation }: MineProps, isNew: boolean) {
       setOpen(undefined);
       navigation.navigate('/setting/mine/logoff', { account: user.account });
     },
-    signOut: () => signOut(navigation, isNew),
+    signOut: () => signOut(isNew),
   };
 }

@@ -5,7 +5,9 @@ import { passwordFormat } from '../../base/passwordFormat';
 import { StorageUtils, userAccount, userPwd } from '../../base/storage';
 import type { OptionEntry } from '../../base/types';
 import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
+import { tellFailuresAgain } from '../../core/cloud/http';
 import { useBusy } from '../../core/hooks/useBusy';
+import { endSession } from '../../core/session/endSession';
 import { changeAccounts, withPassword } from '../../core/session/rememberedAccounts';
 import { keepDatePattern, loadUser } from '../../core/session/session';
 import { useAppSelector } from '../../core/store';
@@ -60,14 +62,15 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
       .finally(() => setLoading(false));
   }, []);
 
+  const loadDateFormats = useCallback(async () => {
+    const formats = await UserSettingApi.getDateFormat();
+    setDateFormats(formats.map(({ k, v }) => ({ value: k, text: v })));
+  }, []);
   // The options come in the app's language, which can be changed from here; what failed is asked again when the page comes back.
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: see above
     useCallback(() => {
-      UserSettingApi.getDateFormat().then(
-        (formats) => setDateFormats((formats ?? []).map(({ k, v }) => ({ value: k, text: v }))),
-        () => {},
-      );
+      loadDateFormats().catch(() => {});
     }, [locale]),
   );
 
@@ -75,7 +78,7 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
     () =>
       onBack(() => {
         if (!navigation.isFocused()) return false;
-        navigation.replace('login');
+        endSession();
         return true;
       }),
     [navigation],
@@ -105,9 +108,18 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
     isLastStep,
     mayGoBack: firstStep === 1,
     backToFirstStep: () => setStep(1),
-    backToLogin: () => navigation.popTo('login'),
+    backToLogin: () => endSession(),
     isBusy: isLoading || isSaving,
     dateFormats,
+    /** Without options their list stays shut, and a press on the row asks for them again. */
+    dateFormatPanel: {
+      pressBefore() {
+        if (dateFormats.length > 0) return true;
+        tellFailuresAgain();
+        save(loadDateFormats);
+        return false;
+      },
+    },
     values: shownValues,
     change(next: SetUpValues) {
       setValues(next);
@@ -116,6 +128,7 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
     },
     saveSettings: ({ region, timeZone, dateFormat }: SetUpValues) =>
       save(async () => {
+        tellFailuresAgain();
         if (!region?.value || !timeZone?.value || !dateFormat) return;
         await UserSettingApi.setCustomSetting({ region: region.value, dateFormat, timeZone: timeZone.value });
         keepDatePattern(dateFormat);
@@ -129,7 +142,7 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
         const account = await StorageUtils.get<string>(userAccount);
         if (await StorageUtils.get(userPwd)) await StorageUtils.add(userPwd, newPassword);
         if (account) await changeAccounts(withPassword(account, newPassword));
-        navigation.reset({ index: 0, routes: [{ name: 'login' }] });
+        await endSession();
       }),
   };
 }

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Pressable, Text, useWindowDimensions, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { onSessionEnd } from '../../base/perUser';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
 import { CheckGlyph, InfoGlyph } from '../shared/icons/glyphs';
@@ -44,6 +45,8 @@ export function Toast() {
       mounted.splice(mounted.indexOf(show), 1);
     };
   }, [hide]);
+
+  useEffect(() => onSessionEnd(hide), [hide]);
 
   const { height } = useWindowDimensions();
   if (!content) return null;

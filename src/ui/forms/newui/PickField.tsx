@@ -11,7 +11,7 @@ export type PickFieldProps = ValueFieldProps & {
   onChange?: (value: unknown) => void;
   /** What matches no option reads "please select". */
   showPleaseSelect?: boolean;
-  config?: Pick<ListPickerProps, 'hideHeader' | 'layout' | 'title' | 'showHeaderBtn'>;
+  config?: Pick<ListPickerProps, 'hideHeader' | 'layout' | 'title' | 'showHeaderBtn' | 'pressBefore'>;
   readOnly?: boolean;
   onLayout?: (event: LayoutChangeEvent) => void;
 };
