@@ -46,7 +46,7 @@ test('a new owner registers, chooses a look, sets up the account and is still si
 
   await signInAs(page, 'ann@example.com', 'Sunny123');
   await page.getByRole('button', { name: '3 / 3' }).click();
-  await page.getByRole('button', { name: 'Use this look' }).click();
+  await page.getByRole('button', { name: 'Set', exact: true }).click();
   await page.getByText('Country/Region').click();
   await page.getByText('Germany').click();
   await expect(page.getByText('UTC+01:00')).toBeVisible();

@@ -48,6 +48,9 @@ for (const file of source('src')) {
   for (const [, key] of code.matchAll(/\b(?:i18nFormat|t)\([^()'=]*'([^'\n]+)'/g)) used.set(key, file);
   for (const [, key] of code.matchAll(/\b(?:title|label|desc): '(\w+\.[\w.]+)'/g)) used.set(key, file);
   for (const [, key] of code.matchAll(/['"]([A-Za-z][\w#-]*(?:\.[\w#-]+)+)['"]/g)) add(used, key);
+  // Notices and messages travel as plain values, and many have no family.
+  for (const [, key] of code.matchAll(/\bmsg: '([\w.]+)'/g)) used.set(key, file);
+  if (file.startsWith('src/device')) for (const [, key] of code.matchAll(/'(\w+Tips(?:\.V2)?)'/g)) used.set(key, file);
   for (const [, start] of code.matchAll(/`([A-Za-z][\w#-]*(?:\.[\w#-]+)*\.)\$\{/g)) add(starts, start);
 }
 

@@ -288,6 +288,7 @@ export function factorySettings(sn: string): LiveValues {
     ...Object.fromEntries(Object.entries(held).filter(([name]) => kind === '1' || !belongsToStorage(addressOf(name)))),
     ...module,
     SN: sn,
-    DeviceSN: `${sn.slice(0, 2)}L${sn.slice(3)}`,
+    // A module of the usual model, with the inverter's running number.
+    DeviceSN: `${sn.slice(0, 2)}L${sn.slice(3, 7)}1${sn.slice(8, 11)}000A7`,
   };
 }

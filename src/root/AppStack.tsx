@@ -2,7 +2,6 @@ import type { ParamListBase } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationProp, TransitionPresets } from '@react-navigation/stack';
 import { memo, useMemo } from 'react';
 import { StyleSheet, TouchableOpacity } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 import { acceptTap } from '../base/records';
 import { getScreenNodes, ScreenNodes } from '../base/screenNodes';
 import type { RouteNode } from '../base/types';
@@ -13,6 +12,7 @@ import { OnDemand } from '../navigation/OnDemand';
 import { getScreenRoutes } from '../navigation/tree';
 import { AppTheme } from '../theme';
 import { CircleButton } from '../ui/newui/CircleButton';
+import { BackGlyph } from '../ui/shared/icons/BackGlyph';
 import { CustomIcon } from '../ui/shared/icons/icons';
 import { devPages } from './devPages';
 
@@ -43,9 +43,7 @@ function BackButton({ navigation, isNew }: { navigation: Navigation; isNew: bool
       onPress={goBack}
       style={styles.back}
     >
-      <Svg width={22} height={22} viewBox="0 0 22 22" fill="none">
-        <Path d="M13.5 4 L6.5 11 L13.5 18" stroke="#fff" strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
-      </Svg>
+      <BackGlyph />
     </TouchableOpacity>
   );
 }

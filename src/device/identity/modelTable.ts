@@ -1,3 +1,6 @@
+// The models and their rated powers are made up: the maker's real table must replace them before a release. On a direct connection
+// the export limit of the first generation is converted with this power alone, so a wrong number writes a wrong limit.
+
 /** One inverter model: what is printed for this brand, series and power code. */
 export interface DeviceModelRow {
   brand: string;
@@ -161,7 +164,7 @@ export const DeviceSNTypeUtil: readonly DeviceModelRow[] = [...partnerRows(PARTN
 const byKey = new Map(DeviceSNTypeUtil.map((row) => [row.bitVals.join(), row]));
 const firstOfPair = new Map([...DeviceSNTypeUtil].reverse().map((row) => [row.bitVals.slice(0, 2).join(), row]));
 
-const UNKNOWN_MODEL = 'SN ERROR！';
+export const UNKNOWN_MODEL = 'SN ERROR！';
 
 export interface DeviceModel {
   brand: string;

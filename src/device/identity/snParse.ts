@@ -1,5 +1,5 @@
 import { isWexMor } from '../../base/records';
-import { getElement } from './modelTable';
+import { getElement, UNKNOWN_MODEL } from './modelTable';
 import { brandCodeOf, charsAt, powerCodeOf, type SerialNumber, seriesOf } from './snLayout';
 import { WEXMOR_LOGGER_MODEL, WEXMOR_PREFIX } from './wexmorSn';
 
@@ -118,7 +118,7 @@ function readInverter(sn: string): SNInvergerInfo {
     brand: model.brand,
     subBrand: model.subBrand,
     // This brand's model names are not reported to the cloud.
-    parentBrand: brandCodeOf(sn) === '9D' && model.brand !== '--' ? '--' : model.parentBrand,
+    parentBrand: brandCodeOf(sn) === '9D' && !['--', UNKNOWN_MODEL].includes(model.brand) ? '--' : model.parentBrand,
     type: model.type,
     standardPower: ratedPower(model.parentBrand) ?? ratedPower(getElement(series, powerCode, 'A', '0').parentBrand) ?? '--',
     xiang: parseHan(model.type[0]),

@@ -35,8 +35,13 @@ const loggerLinkRoutes = [
 ];
 
 let connection: BleConnection | undefined;
-/** The newest connect wins: an older one that comes through later hangs up. */
+/** The newest connect wins. */
 let attempt = 0;
+/** The address that it is for. A link to any other one hangs up when it comes through. */
+let wantedId: string | undefined;
+/** The connects that are under way. The phone keeps one link for each address, so attempts at the same device share theirs. */
+const opening = new Map<string, Promise<void>>();
+let isLost = false;
 let onLost = () => {};
 let currentDevice: ScannedDevice | undefined;
 let dialogTimer: ReturnType<typeof setTimeout> | undefined;
@@ -89,6 +94,7 @@ export async function connectAndBound(
   forceReconnect = false,
 ): Promise<void> {
   const own = ++attempt;
+  wantedId = device.id;
   onLost = () => linkLost(useLinkLostDialog, onFailed);
   const goOn = () => {
     if (own !== attempt) throw new Error('Another device was chosen.');
@@ -96,17 +102,28 @@ export async function connectAndBound(
   try {
     if (connection && (forceReconnect || connection.id !== device.id)) await hangUp();
     goOn();
-    if (!connection) {
-      const opened = await ble.connect(device.id, { data: (bytes) => overBle.onData?.(bytes), close: () => onLost() });
-      if (own !== attempt) await opened.close();
+    // A shared connect may just be hanging up.
+    while (!connection) {
+      await open(device.id);
       goOn();
-      connection = opened;
     }
   } catch (error) {
     return onFailed('连接失败', error);
   }
   currentDevice = device;
+  forgetLoss();
   onConnected(device);
+}
+
+function open(id: string): Promise<void> {
+  const connect = async () => {
+    const opened = await ble.connect(id, { data: (bytes) => overBle.onData?.(bytes), close: () => onLost() });
+    if (id === wantedId) connection = opened;
+    else await opened.close();
+  };
+  const underWay = opening.get(id) ?? connect().finally(() => opening.delete(id));
+  opening.set(id, underWay);
+  return underWay;
 }
 
 async function hangUp() {
@@ -118,7 +135,26 @@ async function hangUp() {
 
 export const isDeviceConnected = (id: string) => connection?.id === id;
 
+/** The device has hung up in a session, and is not back. Pages without the dialog about it miss the event. */
+export const isLinkLost = () => isLost;
+
+function tellLoss() {
+  isLost = true;
+  emitEvent('linkLost', true);
+}
+
+function forgetLoss() {
+  clearTimeout(dialogTimer);
+  isLost = false;
+}
+
+/** Closes the link to a device, also one that is still opening. */
 export async function stopConnect(id: string): Promise<void> {
+  if (id === wantedId) {
+    attempt++;
+    wantedId = undefined;
+    forgetLoss();
+  }
   if (isDeviceConnected(id)) await hangUp();
 }
 
@@ -129,7 +165,7 @@ function linkLost(useLinkLostDialog: boolean, onFailed: OnFailed) {
   clearTimeout(dialogTimer);
   if (failUpload(undefined, 'disconnected')) return;
   if (useLinkLostDialog) {
-    if (directConnect.needDisconnectToast) dialogTimer = setTimeout(() => emitEvent('linkLost', true), DIALOG_DELAY);
+    if (directConnect.needDisconnectToast) dialogTimer = setTimeout(tellLoss, DIALOG_DELAY);
   } else if (loggerLinkRoutes.includes(currentRouteName() ?? '')) {
     toastHost.show(i18nFormat('direct.bluetooth.disconnected'), {
       type: 'warn_can_close',

@@ -2,10 +2,12 @@ import { logLine } from '../../base/log';
 import type { FrameLog } from './link';
 import { toHex } from './values';
 
-/** Registers that hold passwords: first and last. */
+/** Registers that hold passwords, or the check codes that reset them: first and last. */
 const secret = [
+  [10046, 10048],
   [20088, 20095],
   [20120, 20139],
+  [60043, 60045],
   [62260, 62271],
   [62292, 62311],
 ];

@@ -1,10 +1,11 @@
+import english from '../../i18n/made/en.json';
 import { DeviceSNTypeUtil } from '../identity/modelTable';
 import { fieldAddressMap, getRegisterByAddress } from '../link/registers/table';
 import { settingByAddress, settingMap } from './catalogue';
 import { groupsFor, slaveCanSettingCodes, toUGroup, toUGroupForInstant } from './groups';
 import { settingMap as localSettingMap } from './local/localSetting';
 import { getCurrentDeviceInfo } from './rules/deviceInfo';
-import { optionsOf, rangeOf, toRegister, toShown, validate } from './setting';
+import { optionsOf, rangeOf, titleOf, toRegister, toShown, validate } from './setting';
 import type { SettingContext, SettingDefinition } from './types';
 
 const settings = Object.values(settingMap) as SettingDefinition[];
@@ -98,6 +99,18 @@ it.each(sets)('offers each value of a setting of %s once', (_name, settings) => 
     }),
   );
   expect(wrong.map(({ key }) => key)).toEqual([]);
+});
+
+it.each(sets)('has a text for the title, help and messages of every setting of %s', (_name, settings) => {
+  const keys = settings.flatMap((setting) => [
+    ...devices.flatMap((device) => [titleOf(setting, device), rangeOf(setting, device)?.msg]),
+    ...(setting.settingValueRule ?? []).map(({ msg }) => msg),
+    setting.extraDesc,
+    setting.desc,
+  ]);
+  // Fixed texts: "K1", "DHCP", "IP Address".
+  const isKey = (text: unknown): text is string => typeof text === 'string' && /[a-z]/.test(text) && !text.includes(' ');
+  expect([...new Set(keys)].filter((key) => isKey(key) && !(key in english))).toEqual([]);
 });
 
 it('names a shared register by its main setting', () => {

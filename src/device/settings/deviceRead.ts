@@ -53,7 +53,7 @@ export const initV3Data =
     dispatch(simpleActions.setPullRefresh(false));
     if (failure || inFocus().deviceSN !== deviceSN) return;
 
-    const shown = shownValues(values, { sn, ratedPower: ratedPower ?? 0 });
+    const shown = shownValues(values, { sn, ratedPower: ratedPower ?? 0, registers });
     const context = { sn, values: shown };
     const { arm, dsp } = getArmAndDspVer(shown);
     dispatch(simpleActions.setV3DataOrigin(shown));

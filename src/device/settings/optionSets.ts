@@ -46,6 +46,6 @@ export const digitalInputUses = choices(
 export const relayLogics = choices([0, 'EmergencyStop.On'], [1, 'EmergencyStop.Off']);
 export const generatorPortUses = choices([0, 'gen.disabled'], [1, 'gen.dieselInput'], [2, 'gen.smartLoad']);
 export const batteryConnectionMethods: readonly SettingOption[] = [
-  { value: BatteyConnectionMethods.SERIES, text: 'inverter.batteryConnectionMethod.series', detailDesc: 'a-app_Independentconnection' },
-  { value: BatteyConnectionMethods.PARALLEL, text: 'inverter.batteryConnectionMethod.parallel', detailDesc: 'a-app_Parallelconnection' },
+  { value: BatteyConnectionMethods.SERIES, text: 'inverter.batteryConnectionMethod.series' },
+  { value: BatteyConnectionMethods.PARALLEL, text: 'inverter.batteryConnectionMethod.parallel' },
 ];

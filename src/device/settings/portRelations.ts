@@ -30,17 +30,16 @@ const hasControlPorts = (context: SettingContext) =>
 
 /** Remote control by the switch, by DRM and by the generator's transfer switch exclude each other. */
 function remoteControlConflict(context: SettingContext): string | undefined {
-  const version = isFirstGeneration(context) ? '' : '.V2';
   const hasAts = isFirstGeneration(context) && now(context, 'DieselSelectionOfAccessMethod') === ACCESS.ats;
   const hasDrm = hasControlPorts(context) && now(context, 'DIPortSetting') === DRM;
   const hasSwitch = hasControlPorts(context) && now(context, 'Switch_14a') === 1;
   if (changedTo(context, 'Switch_14a') === 1) {
     if (hasAts) return 'Switch14aOnWithATSTips';
-    if (hasDrm) return `Switch14aOnWithDRMTips${version}`;
+    if (hasDrm) return isFirstGeneration(context) ? 'Switch14aOnWithDRMTips' : 'Switch14aOnWithDRMTips.V2';
   }
   if (changedTo(context, 'DIPortSetting') === DRM) {
     if (hasAts) return 'DRMWithATSOnTips';
-    if (hasSwitch) return `DRMWithSwitch14aOnTips${version}`;
+    if (hasSwitch) return isFirstGeneration(context) ? 'DRMWithSwitch14aOnTips' : 'DRMWithSwitch14aOnTips.V2';
   }
   if (isFirstGeneration(context) && changedTo(context, 'DieselSelectionOfAccessMethod') === ACCESS.ats) {
     if (hasDrm) return 'ATSWithDRMOnTips';

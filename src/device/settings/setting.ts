@@ -80,15 +80,17 @@ export function faultOf(setting: SettingDefinition, text: string | number | null
   const rules = setting.settingValueRule ?? [];
   const broken = rules.find((rule) => Number.isNaN(value) || rule.invalidCheck(value, context));
   if (broken) return broken;
-  const decimals = /[.,](\d*)$/.exec(String(text).trim());
+  // Zeros at the end change nothing.
+  const decimals = /[.,](\d*?)0*$/.exec(String(text).trim());
   return range && decimals && (range.decimals === 0 || decimals[1].length > range.decimals) ? { decimals: range.decimals } : null;
 }
 
 export function messageOf(fault: Fault | null): string {
   if (!fault) return '';
   if ('msg' in fault) return (fault.msgDesc ?? '') + i18nFormat(fault.msg) + msgDescFormatter(fault.msgValue ?? '');
-  return fault.decimals === 0
-    ? i18nFormat('directConnection.pleaseEnterInteger')
+  if (fault.decimals === 0) return i18nFormat('directConnection.pleaseEnterInteger');
+  return fault.decimals === 1
+    ? i18nFormat('reserveOneDecimalPlace')
     : i18nFormat('reserveDecimalPlaces').replace('xxx', String(fault.decimals));
 }
 
@@ -133,8 +135,9 @@ export function switchTo(setting: SettingDefinition, isOn: boolean, context: Set
   return { value, valueName: text ?? `paramsSetting.${isOn ? 'switchOn' : 'switchOff'}` };
 }
 
-/** Registers that were never set read like this. */
-const UNSET = 65535;
+/** Unknown, or what a register without a gain holds that was never set. For the others see `withoutNeverSet`. */
+export const isUnset = (value: unknown) => (value ?? '') === '' || Number(value) === 65535;
+
 const SHOWN_AS_UNSET = ['OffGridParallelNumber', 'OffGridParallelAddress'];
 
 /** The text of a row: the number in the user's notation, or the option's text. `value` is the one on the page. */
@@ -146,10 +149,10 @@ export function shownText(setting: SettingDefinition, context: SettingContext): 
   const value = currentValue(context, code);
   if (setting.type === 'float' || setting.type === 'range' || setting.type === '') {
     if (change?.valueName !== undefined) return decimalFormatter(change.valueName);
-    const isSet = value !== null && value !== undefined && value !== '' && Number(value) !== UNSET;
-    if (isSet) return decimalFormatter(value);
+    if (!isUnset(value)) return decimalFormatter(value);
     return SHOWN_AS_UNSET.includes(code) ? '--' : '';
   }
   const option = optionsOf(setting, context).find((one) => String(one.value) === String(value));
-  return option ? i18nFormat(option.text) : '--';
+  if (option) return i18nFormat(option.text);
+  return code === 'safetySetting' && (value ?? '') !== '' ? i18nFormat('set.grid.code') : '--';
 }

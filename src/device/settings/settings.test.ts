@@ -15,7 +15,7 @@ import { customSwitchValue } from './sharedRegisters';
 import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue } from './soc';
 import { formaTime, formatEnableBits, isTimeOverlap, isTimeRangeOverlap, readTimePair, timeToRegister } from './timeGroups';
 import { dealToUResultArr, getToUSubmitSettingCode, shownPeriodSettings } from './timeOfUseFields';
-import { sendListOf, shownValues } from './transfer';
+import { confirmationsOf, sendListOf, shownValues } from './transfer';
 import type { Changes, DeviceValues, SettingContext, SettingDefinition, SettingListItem } from './types';
 
 /** 8.06 as the two registers hold it. */
@@ -241,6 +241,13 @@ it('shows a device as the cloud read it', () => {
   expect(getArmAndDspVer(shown)).toEqual({ arm: 9.15, dsp: 4.05 });
 });
 
+it('shows nothing for a register that was never set, whatever its gain', () => {
+  const registers = { 25006: 'FFFFFFFF', 25103: 'FFFF', 28005: 'FFFF', 50015: 'ffff' };
+  const shown = shownValues(parseRtu03Resp(registers, registerScale), { sn: 'A112407001230037', registers });
+  expect(shown).toMatchObject({ undervoltageProtectionTime: null, BatteryForceChargeMaxCurrent: null, upPowerPct: expect.any(String) });
+  expect(shown.GFCI).toBeUndefined();
+});
+
 describe('battery reserve', () => {
   it('is relaxed for a low floor that is in force', () => {
     const floor = (jointProtect: number) => after(device('30', {}, { jointProtect }), { joinStopSOC: { value: 50, valueName: '5' } });
@@ -248,6 +255,14 @@ describe('battery reserve', () => {
     const plan = [{ toUWorkMode: 1030, toUDischargeEndSoc: 5 }];
     expect(dealRelaxMinSocValue(device('30', {}, { workMode: 1024 }), plan).toUFlag).toBe(false);
     expect(dealRelaxMinSocValue(device('30', {}, { workMode: 257 }), plan).toUFlag).toBe(true);
+  });
+
+  it('is judged by the protections that the same write switches on', () => {
+    const page = { ...device('44', {}, { jointProtect: 0, leaveSOCProtect: 0, chargedEndSoc: 100 }), category: 'batteryParams' };
+    const onGrid = (text: string) => after(page, edit('joinStopSOC', text, page));
+    const isRefused = (text: string, context: SettingContext) => validate(setting('leaveStopSOC'), text, context) !== '';
+    expect([isRefused('40', onGrid('10')), isRefused('20', page), isRefused('10', onGrid('10'))]).toEqual([true, true, false]);
+    expect(confirmationsOf(onGrid('3'))).toEqual(['RelaxMinSocTips']);
   });
 
   it('comes into force again without losing what the user has just set', () => {

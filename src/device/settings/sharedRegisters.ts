@@ -25,7 +25,8 @@ export function splitSharedRegisters(values: DeviceValues, sn: string): DeviceVa
   const bits = (codes: readonly string[]) => (register: number) =>
     Object.fromEntries(codes.map((code, bit) => [code, bitOf(register, bit)]));
   return {
-    ...part('customSwitch', bits(customSwitchCodes)),
+    // All ones: never set.
+    ...part('customSwitch', (register) => ((register & 0xffff) === 0xffff ? {} : bits(customSwitchCodes)(register))),
     ...part('MPPTScanning', bits(mpptRoutes(sn))),
     ...part('OverFrequencyLoadReductionTypeForFP', (register) => ({
       OverfrequencyEnteringReferencePower: register & REFERENCE_BITS,

@@ -1,5 +1,6 @@
 import { gen2StorageDevice, isSecondDevice } from '../identity/deviceTypes';
 import { seriesOf } from '../identity/snLayout';
+import { isParamConfigV2 } from './features';
 import { between, range, type SettingRange } from './range';
 import { currentNumber, currentValue, versionsOf } from './rules/evaluate';
 import { asNumber } from './rules/judge';
@@ -21,6 +22,27 @@ function lowestSoc(context: SettingContext): 2 | 10 {
 export const getJoinStopSOC = (context: SettingContext): SettingRange => between(lowestSoc(context), 90, 1);
 export const getTouDischargingEndSOC = (context: SettingContext): SettingRange => between(lowestSoc(context), 100, 1);
 
+/** The floors and the switches that bring them into force. */
+const FLOORS = [
+  ['jointProtect', 'joinStopSOC'],
+  ['jointProtect2', 'joinStopSOC2'],
+  ['leaveSOCProtect', 'leaveStopSOC'],
+  ['leaveSOCProtect2', 'leaveStopSOC2'],
+] as const;
+
+const LOWEST_FLOOR = 2;
+const floorsSwitchedOff = (values: SettingContext['values']) => FLOORS.filter(([protection]) => asNumber(values[protection]) === 0);
+
+/** Whether a write from this page switches the protections on, see `applyConfigV2SocHistoryMigration`. */
+export const migratesProtections = ({ sn, category }: SettingContext) => isParamConfigV2(sn) && category === 'batteryParams';
+
+/** The page as its write leaves the device. Order and reserve are judged by this. */
+function afterMigration(context: SettingContext): SettingContext {
+  if (!migratesProtections(context)) return context;
+  const switchedOn = floorsSwitchedOff(context.values).map(([protection, floor]) => ({ [protection]: 1, [floor]: LOWEST_FLOOR }));
+  return { ...context, values: Object.assign({}, context.values, ...switchedOn) };
+}
+
 /** A limit as it stands on the page; NaN, which conflicts with nothing, when there is none. The device says 0 for none. */
 function limit(context: SettingContext, code: string, channel: Channel): number {
   const key = codeOf(code, channel);
@@ -28,10 +50,12 @@ function limit(context: SettingContext, code: string, channel: Channel): number 
 }
 
 const isOn = (context: SettingContext, code: string, channel: Channel) => asNumber(currentValue(context, codeOf(code, channel))) === 1;
-const onGridFloor = (context: SettingContext, channel: Channel) =>
-  isOn(context, 'jointProtect', channel) ? limit(context, 'joinStopSOC', channel) : Number.NaN;
-const offGridFloor = (context: SettingContext, channel: Channel) =>
-  isOn(context, 'leaveSOCProtect', channel) ? limit(context, 'leaveStopSOC', channel) : Number.NaN;
+const floorOf = (protection: string, floor: string) => (page: SettingContext, channel: Channel) => {
+  const context = afterMigration(page);
+  return isOn(context, protection, channel) ? limit(context, floor, channel) : Number.NaN;
+};
+const onGridFloor = floorOf('jointProtect', 'joinStopSOC');
+const offGridFloor = floorOf('leaveSOCProtect', 'leaveStopSOC');
 const chargeEnd = (context: SettingContext, channel: Channel) => limit(context, 'chargedEndSoc', channel);
 
 type Conflict = (context: SettingContext, value: number, channel?: Channel) => boolean;
@@ -57,14 +81,6 @@ export const chargeEndRules = (channel: Channel) => ({
   ...noConflict(getChargedEndSocConflict, channel),
 });
 
-/** The floors and the switches that bring them into force. */
-const FLOORS = [
-  ['jointProtect', 'joinStopSOC'],
-  ['jointProtect2', 'joinStopSOC2'],
-  ['leaveSOCProtect', 'leaveStopSOC'],
-  ['leaveSOCProtect2', 'leaveStopSOC2'],
-] as const;
-
 /** Below this the battery must be allowed to run low. */
 const RELAXED_BELOW = 10;
 
@@ -77,7 +93,8 @@ export interface ToUDischarge {
  * Whether the battery keeps its usual reserve: by its floors (`flag`), and by the time-of-use plan (`toUFlag`).
  * When one of them does not, the device needs `relaxMinSoc` = 1.
  */
-export function dealRelaxMinSocValue(context: SettingContext, plan?: readonly ToUDischarge[]) {
+export function dealRelaxMinSocValue(page: SettingContext, plan?: readonly ToUDischarge[]) {
+  const context = afterMigration(page);
   const floorInForce = (protection: string, floor: string) => {
     if (asNumber(currentValue(context, protection)) !== 1) return RELAXED_BELOW;
     const isKnown = context.changes?.[floor] || (context.values[floor] ?? '') !== '';
@@ -92,7 +109,6 @@ export function dealRelaxMinSocValue(context: SettingContext, plan?: readonly To
 }
 
 const FLOOR_COEFFICIENT = 10;
-const LOWEST_FLOOR = 2;
 
 /**
  * The newest series has no protection switches any more: a protection that an older app switched off is switched on
@@ -102,7 +118,7 @@ export function applyConfigV2SocHistoryMigration(
   values: SettingContext['values'],
   list: readonly SettingListItem[],
 ): readonly SettingListItem[] {
-  const switchedOff = FLOORS.filter(([protection]) => asNumber(values[protection]) === 0);
+  const switchedOff = floorsSwitchedOff(values);
   if (switchedOff.length === 0) return list;
   const items = new Map(list.map((item) => [item.settingCode, item]));
   const put = (settingCode: string, value: number) =>

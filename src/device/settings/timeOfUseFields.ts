@@ -75,8 +75,12 @@ export const converteWorkMode = (mode: number | string): { text: string; color?:
   color: colorMap[Number(mode)],
 });
 
-/** A time of day in four hexadecimal digits, as a log keeps it: "0A1E" is 10:30. */
-export const parseHexToTimeStr = (hex = '') => (hex.length < 4 ? '--' : formaTime(readTimePair(Number.parseInt(hex.slice(0, 4), 16))));
+/** A time of day in four hexadecimal digits, as a log keeps it: "0A1E" is 10:30. A period may end at 24:00. */
+export function parseHexToTimeStr(hex = ''): string {
+  if (hex.length < 4) return '--';
+  const time = readTimePair(Number.parseInt(hex.slice(0, 4), 16));
+  return time.time1 === 24 && time.time2 === 0 ? '24:00' : formaTime(time);
+}
 
 /** The signed number in one or two registers: "FFFF" is -1. */
 export const hexToSignedIntAuto = (hex: string) => Number(decodeValue('I', fromHex(hex.replace(/\s/g, ''))));

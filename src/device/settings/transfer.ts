@@ -1,11 +1,11 @@
 import { isSecondDevice } from '../identity/deviceTypes';
 import { settingMap } from './catalogue';
-import { isParamConfigV2 } from './features';
+import { holdsAllOnes, withoutNeverSet } from './neverSet';
 import { portCompanions } from './portRelations';
 import { titleOf, toShown, unitOf } from './setting';
 import { isMpptRoute, isPartOfOverFrequencyType, sharedRegisterItems, splitSharedRegisters } from './sharedRegisters';
 import { assignSlopeValues } from './slopes';
-import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue, type ToUDischarge } from './soc';
+import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue, migratesProtections, type ToUDischarge } from './soc';
 import type { DeviceValues, SettingContext, SettingDefinition, SettingListItem } from './types';
 
 /** Read by the device itself; shown with two decimals like the slopes beside them. */
@@ -19,7 +19,11 @@ function withTwoDecimals(value: unknown): string {
 const converted = Object.values(settingMap).flatMap((setting) => (setting?.conversion ? [setting] : []));
 
 /** The values of a device as its pages show them, out of what the cloud read: its own units, shared registers and slopes worked out. */
-export function shownValues(read: DeviceValues, { sn, ratedPower }: Pick<SettingContext, 'sn' | 'ratedPower'>): DeviceValues {
+export function shownValues(
+  all: DeviceValues,
+  { sn, ratedPower, registers = {} }: Pick<SettingContext, 'sn' | 'ratedPower' | 'registers'>,
+): DeviceValues {
+  const read = withoutNeverSet(all, settingMap, (code) => holdsAllOnes(code, registers));
   const context = { sn, ratedPower, values: read };
   const isRead = (code: string) => (read[code] ?? '') !== '';
   return {
@@ -78,8 +82,7 @@ export function sendListOf(context: SettingContext, plan?: readonly ToUDischarge
     ...(context.category === 'gridControll' ? [hidden('safeParamsEnable', 1)] : []),
     ...reserveItems(context, plan),
   ];
-  const isBatteryPage = isParamConfigV2(context.sn) && context.category === 'batteryParams';
-  return isBatteryPage ? applyConfigV2SocHistoryMigration(context.values, list) : list;
+  return migratesProtections(context) ? applyConfigV2SocHistoryMigration(context.values, list) : list;
 }
 
 /** What the user is asked before the changes are sent, in this order. */

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { SvgQuestion } from '../../ui/newui/SvgQuestion';
-import { CustomIcon } from '../../ui/shared/icons/icons';
+import { BackGlyph } from '../../ui/shared/icons/BackGlyph';
 
 /** Over a picture that fills the page. */
 export const transparentHeader = { headerTransparent: true, headerStyle: { backgroundColor: 'transparent' } };
@@ -23,7 +23,7 @@ export function BackArrow({ onPress }: { onPress: () => void }) {
   const { t } = useI18nFormat();
   return (
     <HeaderButton label={t('base.back')} onPress={onPress}>
-      <CustomIcon name="icon_app_arrow-back_24" size={24} color="#fff" />
+      <BackGlyph />
     </HeaderButton>
   );
 }

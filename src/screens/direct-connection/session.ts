@@ -6,7 +6,7 @@ import { simpleActions as deviceActions } from '../../core/store/paramsControlle
 import { normalizeRegisterSn } from '../../device/identity/communicationModule';
 import { charsAt } from '../../device/identity/snLayout';
 import { SNParseUtil } from '../../device/identity/snParse';
-import { clearBleTimer, stopConnect } from '../../device/link/ble';
+import { clearBleTimer, getCurrentDevice, isDeviceConnected, stopConnect } from '../../device/link/ble';
 import { hasCommunicationFunc, hasCustomSwitchFunc, hasSmartLoad, outputConflicts } from '../../device/settings/features';
 import { connectedDevice } from '../../device/settings/local/connectedDevice';
 import { getArmAndDspVer } from '../../device/settings/rules/versions';
@@ -33,12 +33,27 @@ async function hangUp(device: string | undefined | Promise<string | undefined>) 
   }
 }
 
-/** Closes the Bluetooth link to a device, or to the one that was connected last. The next session is over TCP, unless it says otherwise. */
+/**
+ * Closes the Bluetooth link to a device, or to the one that was connected last. The next session is over TCP, unless it says otherwise;
+ * a session with another device goes on as it is.
+ */
 export function endBleLink(id?: string): Promise<void> {
-  clearBleTimer();
-  directConnect.isTcp = true;
-  hangingUp = hangUp(id ?? StorageUtils.get<string>('bleConnectDeviceId'));
+  if (id === undefined || id === getCurrentDevice()?.id) {
+    clearBleTimer();
+    directConnect.isTcp = true;
+  }
+  hangingUp = Promise.all([hangingUp, hangUp(id ?? StorageUtils.get<string>('bleConnectDeviceId'))]).then(() => {});
   return hangingUp;
+}
+
+/** The session is over Bluetooth, and the device has hung up. */
+export const isLinkDown = () => !directConnect.httpLogin && !directConnect.isTcp && !isDeviceConnected(getCurrentDevice()?.id ?? '');
+
+/** Keeps what the device `sn` is now known to hold, as far as other pages of its session go by it. */
+export function keepSessionFacts(sn: string, { antiRefluxState, deviceRole }: DeviceValues) {
+  if (sn !== directConnect.sn) return;
+  if (typeof antiRefluxState === 'number') directConnect.antiRefluxState = antiRefluxState;
+  if (typeof deviceRole === 'number') directConnect.deviceRole = deviceRole;
 }
 
 /** A data logger that stands in for an inverter. */

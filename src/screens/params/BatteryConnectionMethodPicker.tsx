@@ -1,16 +1,13 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { pxToDp } from '../../theme/style';
 import { Card } from '../../ui/classic/Card';
 import { OdmIcon } from '../../ui/classic/OdmIcon';
 import { RefreshView } from '../../ui/classic/RefreshView';
 import { TButton } from '../../ui/classic/TButton';
 import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
-import { CustomIcon } from '../../ui/shared/icons/icons';
+import { BatteryWiring } from './BatteryWiring';
 import { type BatteryConnectionProps, useBatteryConnection } from './useBatteryConnection';
-
-const pictures = ['a-app_Independentconnection', 'a-app_Parallelconnection'];
 
 export default function BatteryConnectionMethodPicker(props: BatteryConnectionProps) {
   const { t } = useI18nFormat();
@@ -19,7 +16,7 @@ export default function BatteryConnectionMethodPicker(props: BatteryConnectionPr
   return (
     <View style={styles.page}>
       <RefreshView hasPullRefresh={false}>
-        {options.map((option, index) => {
+        {options.map((option) => {
           const isChosen = option.value === value;
           return (
             <Card key={option.value} containerStyle={[styles.card, isChosen && styles.chosen]}>
@@ -35,7 +32,7 @@ export default function BatteryConnectionMethodPicker(props: BatteryConnectionPr
                   {isChosen && <OdmIcon name="icon_app_checked-symbol_24" size={22} />}
                 </View>
                 <View style={styles.picture}>
-                  <CustomIcon name={pictures[index]} size={pxToDp(180)} color={isChosen ? AppTheme.buttonColor : AppTheme['--color']} />
+                  <BatteryWiring method={option.value} color={isChosen ? AppTheme.buttonColor : AppTheme['--color']} />
                 </View>
               </TouchableOpacity>
             </Card>
@@ -54,6 +51,6 @@ const styles = StyleSheet.create({
   head: { minHeight: 24, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: 16, fontWeight: '500', color: '#111111' },
   accent: { color: AppTheme.buttonColor },
-  picture: { alignItems: 'center' },
+  picture: { marginTop: 12, alignItems: 'center' },
   button: { marginHorizontal: 16, marginTop: 12 },
 });

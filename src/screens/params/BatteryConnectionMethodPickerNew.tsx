@@ -4,10 +4,9 @@ import { Card } from '../../ui/newui/Card';
 import { SingleCheckedImage, SingleUncheckedImage } from '../../ui/newui/selectionMarks';
 import { TButton } from '../../ui/newui/TButton';
 import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
-import { CustomIcon } from '../../ui/shared/icons/icons';
+import { BatteryWiring } from './BatteryWiring';
 import { type BatteryConnectionProps, useBatteryConnection } from './useBatteryConnection';
 
-const pictures = ['a-app_Independentconnection', 'a-app_Parallelconnection'];
 const chosenHeader = {
   headerBackgroundGradientColors: ['#674DA1', '#7F4DCC', '#BB80FF'],
   headerBackgroundGradientStartAndEnd: { start: { x: 0, y: 1 }, end: { x: 1, y: 0 } },
@@ -20,7 +19,7 @@ export default function BatteryConnectionMethodPickerNew(props: BatteryConnectio
   return (
     <View style={styles.page}>
       <ScrollView>
-        {options.map((option, index) => {
+        {options.map((option) => {
           const isChosen = option.value === value;
           return (
             <Card
@@ -32,7 +31,7 @@ export default function BatteryConnectionMethodPickerNew(props: BatteryConnectio
               {...(isChosen && chosenHeader)}
             >
               <View style={styles.picture}>
-                <CustomIcon name={pictures[index]} size={140} color={isChosen ? '#BB80FF' : '#fff'} />
+                <BatteryWiring method={option.value} color={isChosen ? '#BB80FF' : '#fff'} />
               </View>
             </Card>
           );

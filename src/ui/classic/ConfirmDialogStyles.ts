@@ -23,6 +23,6 @@ export const ConfirmDialogStyles = StyleSheet.create({
   cancel: { ...button, color: '#969696' },
   confirmCancel: { ...button, color: '#969696' },
   confirm: { ...button, color: '#DA4E51' },
-  confirmCancelBle: { ...tallButton, color: '#969696' },
+  confirmCancelBle: { ...tallButton, paddingHorizontal: 12, color: '#969696' },
   confirmBle: { ...tallButton, color: '#DA4E51' },
 });

@@ -6,7 +6,7 @@ import { navigationRef } from '../../base/navigationRef';
 import { StorageUtils } from '../../base/storage';
 import { useAppDispatch } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
-import { bleLink, connectAndBound, getCurrentDevice, type ScannedDevice, startBleTimer } from '../../device/link/ble';
+import { bleLink, connectAndBound, getCurrentDevice, isLinkLost, type ScannedDevice, startBleTimer } from '../../device/link/ble';
 import { useI18nFormat } from '../../i18n';
 import { ConfirmDialogStyles as styles } from '../classic/ConfirmDialogStyles';
 import { LoadingIndicator } from '../classic/LoadingIndicator';
@@ -29,7 +29,7 @@ async function isSameDevice({ name }: ScannedDevice): Promise<boolean> {
 export function BleLinkLostDialog() {
   const { t } = useI18nFormat();
   const dispatch = useAppDispatch();
-  const [visible, setVisible] = useState(false);
+  const [visible, setVisible] = useState(isLinkLost);
   const [isReconnecting, setReconnecting] = useState(false);
   const [isOtherDevice, setOtherDevice] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -182,7 +182,8 @@ it('shows trip times in milliseconds, by the grid', () => {
 
 describe('messages', () => {
   it.each<[LocalPage, string, string, string | RegExp]>([
-    ['customSwitch', 'outputDelayTime', '5.55', 'directConnection.pleaseReserve1directConnection.decimalPlaces'],
+    ['customSwitch', 'outputDelayTime', '5.55', 'reserveOneDecimalPlace'],
+    ['customSwitch', 'outputDelayTime', '5.50', ''],
     ['communication', 'modbusAddress', '5.5', 'directConnection.pleaseEnterInteger'],
     ['controller', 'pfFactor', '-1', /-1.000,-0.800/],
     ['controller', 'pfFactor', '-0.8', ''],

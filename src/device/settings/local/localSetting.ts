@@ -1,9 +1,10 @@
 import { i18nFormat } from '../../../i18n';
 import { shownChanges } from '../edits';
 import { hasSmartLoad } from '../features';
+import { readsAllOnes, withoutNeverSet } from '../neverSet';
 import type { SettingRange } from '../range';
 import { conditionsOf, holds, isAboutDevice } from '../rules/evaluate';
-import { type Card, cardsOf, faultOf, messageOf, optionsOf, rangeOf, titleOf, toShown, unitOf } from '../setting';
+import { type Card, cardsOf, faultOf, isUnset, messageOf, optionsOf, rangeOf, titleOf, toShown, unitOf } from '../setting';
 import { sharedRegisterItems, splitSharedRegisters } from '../sharedRegisters';
 import { hidden, itemsOfChanges, reserveItems } from '../transfer';
 import type { Changes, Conditional, DeviceValues, SettingContext, SettingDefinition, SettingListItem, SettingOption } from '../types';
@@ -50,8 +51,17 @@ export function localSetting(code: string, device: SettingContext, page: LocalPa
 /** The message about a typed text; "" when it is right. */
 export function localMessage(setting: SettingDefinition, text: string, context: SettingContext): string {
   const fault = faultOf(setting, text, context);
-  if (!fault || 'msg' in fault || fault.decimals === 0) return messageOf(fault);
+  if (!fault || 'msg' in fault || fault.decimals <= 1) return messageOf(fault);
   return i18nFormat('directConnection.pleaseReserve') + fault.decimals + i18nFormat('directConnection.decimalPlaces');
+}
+
+/** The message under a row. What the device itself reports is measured by the rules, not by how it is written. */
+export function rowMessage(setting: SettingDefinition, context: SettingContext): string {
+  const change = context.changes?.[setting.key];
+  if (change) return localMessage(setting, change.valueName ?? '', context);
+  const held = context.values[setting.key];
+  const fault = isUnset(held) ? null : faultOf(setting, String(held), context);
+  return fault && 'msg' in fault ? messageOf(fault) : '';
 }
 
 /** The cards of a page with what this device shows now. */
@@ -93,7 +103,8 @@ export function localFields(page: LocalPage, context: SettingContext): string[] 
 const converted = Object.values(settingMap).flatMap((setting) => (setting?.conversion ? [setting] : []));
 
 /** The values of a read as the pages show them: in their own units, shared registers split. */
-export function localValues(read: DeviceValues, context: SettingContext): DeviceValues {
+export function localValues(all: DeviceValues, context: SettingContext): DeviceValues {
+  const read = withoutNeverSet(all, settingMap, (code) => readsAllOnes(code, all[code]));
   const values = Object.assign({}, context.values, read);
   const isRead = (code: string) => (read[code] ?? '') !== '';
   return {

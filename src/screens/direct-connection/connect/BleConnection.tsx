@@ -89,15 +89,18 @@ export default function BleConnection(props: ScreenProps<Params>) {
         </View>
       );
     }
-    if (devices.length === 0 || !isListVisible) return <Searching picture={<BluetoothPicture />} />;
     return (
       <>
         <Text style={styles.label}>{t('captureRods.continuingSearch')}</Text>
-        <ScrollView style={styles.fill} contentContainerStyle={styles.grid}>
-          {devices.map((device) => (
-            <DeviceCard key={device.name} device={device} onPress={() => choose(device)} />
-          ))}
-        </ScrollView>
+        {devices.length === 0 || !isListVisible ? (
+          <Searching picture={<BluetoothPicture />} />
+        ) : (
+          <ScrollView style={styles.fill} contentContainerStyle={styles.grid}>
+            {devices.map((device) => (
+              <DeviceCard key={device.name} device={device} onPress={() => choose(device)} />
+            ))}
+          </ScrollView>
+        )}
       </>
     );
   };

@@ -125,6 +125,6 @@ const styles = StyleSheet.create({
   inverter: { borderRadius: 12 },
   text: { maxWidth: 70, marginTop: 2, paddingHorizontal: 4, fontSize: 10, color: '#111111', backgroundColor: '#fff' },
   bar: { position: 'absolute', top: 20, left: 15, width: 20, height: 13, justifyContent: 'center' },
-  charge: { position: 'absolute', left: 1, height: 13, borderRadius: 2 },
-  soc: { fontSize: 11, fontWeight: '600', textAlign: 'center', color: '#fff' },
+  charge: { opacity: 0.5, position: 'absolute', left: 1, height: 13, borderRadius: 2 },
+  soc: { fontSize: 11, fontWeight: '600', textAlign: 'center', color: '#111111' },
 });

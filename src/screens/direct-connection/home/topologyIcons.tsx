@@ -91,7 +91,7 @@ const drawings: Record<NodeKind | 'inverterNode', Drawing> = {
   ),
   batteryNode: ({ line }) => (
     <>
-      <Rect x={4} y={9} width={24} height={17} rx={3.5} fill="#A9AEBA" stroke={line} />
+      <Rect x={4} y={9} width={24} height={17} rx={3.5} fill="#fff" stroke={line} />
       <Line x1={30.5} y1={14.5} x2={30.5} y2={20.5} stroke={line} strokeWidth={2.4} />
     </>
   ),

@@ -29,6 +29,7 @@ export function OtherNetworkDialog({ visible, onConfirm, onCancel }: Props) {
       isButtonStyle
       visible={visible}
       title={t('WIFI.OtherNetwork')}
+      confirmText={t('base.affirm')}
       confirmBtnDisabled={!name || password.length < SHORTEST_PASSWORD}
       confirm={() => close(() => onConfirm(name, password))}
       cancel={() => close(onCancel)}

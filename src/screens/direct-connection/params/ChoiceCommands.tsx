@@ -27,6 +27,8 @@ function choiceText({ setting, context }: Pick<RowProps, 'setting' | 'context'>)
 export function DirectSwitchCommand({ setting, context, disabled, onChange }: RowProps) {
   const { t } = useI18nFormat();
   const isOn = isSwitchedOn(setting, context);
+  // The device refuses to tell: either position would be a claim.
+  if (currentValue(context, setting.key) === null) return <SettingRow setting={setting} context={context} text="--" />;
   return (
     <SettingRow
       setting={setting}

@@ -36,7 +36,7 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
 
   const row = (setting: SettingDefinition) => (
     <CommandRow
-      key={setting.key}
+      key={`${setting.key} ${cycle.resets}`}
       setting={setting}
       context={context}
       suffix={batteryNum === 2 ? setting.title_suffix : undefined}

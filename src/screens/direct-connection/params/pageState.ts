@@ -1,9 +1,9 @@
 import { withChange } from '../../../device/settings/edits';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import type { LocalPage } from '../../../device/settings/local/groups';
-import { localCards, localChanges, localMessage, localSetting, localValues } from '../../../device/settings/local/localSetting';
+import { localCards, localChanges, localSetting, localValues, rowMessage } from '../../../device/settings/local/localSetting';
 import { asNumber } from '../../../device/settings/rules/judge';
-import { type Card, faultOf, isSwitchedOn, typedNumber } from '../../../device/settings/setting';
+import { type Card, isSwitchedOn, isUnset, typedNumber } from '../../../device/settings/setting';
 import type { Change, Changes, DeviceValues, SettingContext, SettingDefinition } from '../../../device/settings/types';
 
 /** A parameter page of the connected device: what the device holds, and what the user has changed since. */
@@ -25,7 +25,6 @@ export type PageAction =
 export const contextOf = ({ values, changes }: PageState): SettingContext => connectedDevice(values, { changes });
 
 const isTyped = ({ type }: SettingDefinition) => type === 'float' || type === 'string';
-const isUnset = (value: unknown) => value === null || value === undefined || value === '' || Number(value) === 65535;
 
 /** Whether a change says what the device holds already. "5.0" and 5 are the same. */
 function isNoChange(code: string, change: Change, context: SettingContext, page: LocalPage): boolean {
@@ -68,16 +67,6 @@ export function pageReducer(state: PageState, action: PageAction): PageState {
   }
 }
 
-/** The message under a row. What the device itself reports is measured by the rules, not by how it is written. */
-function messageOf(setting: SettingDefinition, context: SettingContext): string {
-  const change = context.changes?.[setting.key];
-  if (change) return localMessage(setting, change.valueName ?? '', context);
-  const held = context.values[setting.key];
-  if (isUnset(held)) return '';
-  const fault = faultOf(setting, String(held), context);
-  return fault && 'msg' in fault ? localMessage(setting, String(held), context) : '';
-}
-
 export interface PageView {
   context: SettingContext;
   cards: Card[];
@@ -91,10 +80,10 @@ export function viewOf(state: PageState): PageView {
   const { changes } = state;
   const cards = state.values ? localCards(state.page, context) : [];
   const typed = cards.flatMap(({ settings }) => settings).filter(isTyped);
-  const messages = Object.fromEntries(typed.map((setting) => [setting.key, messageOf(setting, context)]));
+  const messages = Object.fromEntries(typed.map((setting) => [setting.key, rowMessage(setting, context)]));
   // A row that was wrong before is not in the way of the others.
   const asRead = { ...context, changes: {} };
-  const isInTheWay = (setting: SettingDefinition) => !!messages[setting.key] && (!!changes[setting.key] || !messageOf(setting, asRead));
+  const isInTheWay = (setting: SettingDefinition) => !!messages[setting.key] && (!!changes[setting.key] || !rowMessage(setting, asRead));
   const list = Object.values(changes);
   const canBeWritten = list.length > 0 && list.every((change) => change?.value !== null);
   return { context, cards, messages, canSend: canBeWritten && !typed.some(isInTheWay) };

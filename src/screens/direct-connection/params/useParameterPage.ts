@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useReducer, useState } from 'react';
-import { directConnect } from '../../../base/records';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { JudgeBatteryNum } from '../../../device/settings/features';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
@@ -10,14 +9,9 @@ import { customSwitchValue } from '../../../device/settings/sharedRegisters';
 import { confirmationsOf } from '../../../device/settings/transfer';
 import type { Change, SettingListItem } from '../../../device/settings/types';
 import type { SendResult } from '../../../ui/send/types';
-import { type ReadValues, useDeviceRead } from '../useDeviceRead';
+import { keepSessionFacts } from '../session';
+import { useDeviceRead } from '../useDeviceRead';
 import { pageReducer, viewOf } from './pageState';
-
-/** Other pages of the session go by these. */
-function keepSessionFacts({ antiRefluxState, deviceRole }: ReadValues) {
-  if (typeof antiRefluxState === 'number') directConnect.antiRefluxState = antiRefluxState;
-  if (typeof deviceRole === 'number') directConnect.deviceRole = deviceRole;
-}
 
 /** These pages write what was picked on them before they hand it back. */
 const isWrittenThere = (code: string) => code === 'workMode';
@@ -35,13 +29,16 @@ export function useParameterPage(page: LocalPage) {
   const [questions, setQuestions] = useState<string[]>([]);
   const [refusal, setRefusal] = useState('');
   const [sending, setSending] = useState<Sending>();
+  /** Counts the resets: with each the rows start anew, without what is being typed in them. */
+  const [resets, setResets] = useState(0);
   const { context, cards, messages, canSend } = viewOf(state);
 
   const read = useCallback(
     async (inSilence = false) => {
-      const values = await readDevice(localFields(page, connectedDevice()), { inSilence });
+      const device = connectedDevice();
+      const values = await readDevice(localFields(page, device), { inSilence });
       if (!values) return;
-      keepSessionFacts(values);
+      keepSessionFacts(device.sn, values);
       dispatch({ type: 'read', values });
     },
     [readDevice, page],
@@ -75,7 +72,9 @@ export function useParameterPage(page: LocalPage) {
     /** There is nothing to show yet. */
     silence: state.values ? undefined : silence,
     batteryNum: JudgeBatteryNum(context),
+    resets,
     refresh: () => {
+      setResets(resets + 1);
       dispatch({ type: 'reset' });
       read();
     },
@@ -96,6 +95,9 @@ export function useParameterPage(page: LocalPage) {
     },
     sending,
     closeSheet: ({ failedKeyList }: SendResult) => {
+      // The read that follows is dropped when the page is left.
+      const written = sending?.settingList.filter(({ settingCode }) => !failedKeyList.includes(settingCode)) ?? [];
+      keepSessionFacts(context.sn, Object.fromEntries(written.map(({ settingCode, value }) => [settingCode, value])));
       setSending(undefined);
       dispatch({ type: 'sent', failed: failedKeyList });
       read(true);

@@ -27,7 +27,9 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
   const { t } = useI18nFormat();
   const bottom = useSafeBottomHeight();
   const setUp = useQuickSetting({ navigation });
-  const { steps, step, index, isLast, context, cards, messages } = setUp;
+  const { steps, step, index, isLast, isLocked, context, cards, messages } = setUp;
+
+  const canGoBack = index > 0 && !isLocked;
 
   const skip = useRef(setUp.skip);
   skip.current = setUp.skip;
@@ -36,12 +38,18 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
       title: t(stepTitles[step]),
       headerRight: () =>
         !isLast && (
-          <TouchableOpacity accessibilityRole="button" hitSlop={12} onPress={() => skip.current()} style={styles.skip}>
+          <TouchableOpacity
+            accessibilityRole="button"
+            hitSlop={12}
+            disabled={isLocked}
+            onPress={() => skip.current()}
+            style={[styles.skip, isLocked && styles.locked]}
+          >
             <Text style={styles.skipText}>{t('base.skip')}</Text>
           </TouchableOpacity>
         ),
     });
-  }, [navigation, t, step, isLast]);
+  }, [navigation, t, step, isLast, isLocked]);
 
   const content = () => {
     if (setUp.silence) return <Unanswered silence={setUp.silence} onRetry={setUp.refresh} />;
@@ -52,7 +60,7 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
           key={list}
           settingCode={list}
           chosen={currentValue(context, list)}
-          onPick={({ value, text }) => setUp.change(list, { value, valueName: text })}
+          onPick={({ value, text }) => !isLocked && setUp.change(list, { value, valueName: text })}
           onRefresh={setUp.refresh}
         />
       );
@@ -65,10 +73,11 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
             <SettingRows>
               {settings.map((setting) => (
                 <CommandRow
-                  key={setting.key}
+                  key={`${setting.key} ${setUp.resets}`}
                   setting={setting}
                   context={context}
                   suffix={showsSuffix ? setting.title_suffix : undefined}
+                  disabled={isLocked}
                   message={messages[setting.key]}
                   navigation={navigation}
                   onChange={setUp.change}
@@ -93,10 +102,10 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
         <TButton
           isBorder
           title={t('directConnection.quickSetting.back')}
-          disabled={index === 0}
+          disabled={!canGoBack}
           disabledColor="transparent"
           disabledTitleStyle={FAINT}
-          buttonStyle={index === 0 && styles.faint}
+          buttonStyle={!canGoBack && styles.faint}
           onPress={setUp.back}
           containerStyle={styles.button}
         />
@@ -117,6 +126,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: AppTheme.bgColor },
   fill: { flex: 1 },
   skip: { marginRight: 16 },
+  locked: { opacity: 0.4 },
   skipText: { fontSize: 14, color: '#fff' },
   bars: { flexDirection: 'row', gap: 8, marginHorizontal: 16, marginTop: 16 },
   bar: { flex: 1, height: 4, borderRadius: 2, backgroundColor: getColorWithOpacity(AppTheme.grayIconColor, 0.6) },

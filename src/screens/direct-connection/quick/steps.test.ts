@@ -2,7 +2,7 @@ import { directConnect } from '../../../base/records';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localValues } from '../../../device/settings/local/localSetting';
 import type { Changes } from '../../../device/settings/types';
-import { asRead, rowsOf, stepsOf, valuesToWrite } from './steps';
+import { asRead, messageOf, rowsOf, stepsOf, valuesToWrite } from './steps';
 
 const connect = (machine: string, role = 0, arm = 9, dsp = 5, kind = '1') => {
   Object.assign(directConnect, { sn: `A1${kind}24070012${machine}017`, deviceRole: role, armVer: arm, dspVer: dsp });
@@ -33,6 +33,21 @@ test('a step writes its changes, and the rest to the digit', () => {
   // Typed wrongly, then hidden.
   const hidden = { antiRefluxState: { value: 0 }, upPowerPct: { value: 32767, valueName: '9999' } };
   expect(written(hidden)).toMatchObject({ antiRefluxState: 0, upPowerPct: 504 });
+});
+
+test('a switch that brings two read limits into conflict stops the step; a limit that was never set does not', () => {
+  connect('41');
+  const step = (powerFromGrid: string) => {
+    const read = { antiRefluxState: 1, upPowerPct2: '-3.5', compensate: 0, powerFromGrid };
+    const context = connectedDevice(localValues(read, connectedDevice()), { changes: { compensate: { value: 1 } } });
+    const rows = rowsOf('preventBackflow', context).flat();
+    return {
+      wrong: rows.filter((row) => messageOf(row, context)).map(({ key }) => key),
+      written: valuesToWrite('preventBackflow', context, read),
+    };
+  };
+  expect(step('1.0').wrong).toEqual(['upPowerPct2', 'powerFromGrid']);
+  expect(step('6553.5')).toEqual({ wrong: [], written: { antiRefluxState: 1, upPowerPct2: -3500, compensate: 1 } });
 });
 
 test('the second battery has rows while it is a battery of its own', () => {

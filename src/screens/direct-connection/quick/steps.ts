@@ -7,7 +7,8 @@ import { floatCalculator } from '../../../device/settings/arithmetic';
 import { toggle } from '../../../device/settings/builders';
 import { BATTERY_MODE, BatteyConnectionMethods } from '../../../device/settings/features';
 import { exportLimitCode } from '../../../device/settings/local/exportLimit';
-import { localMessage, localSetting } from '../../../device/settings/local/localSetting';
+import { localSetting, rowMessage } from '../../../device/settings/local/localSetting';
+import { readsAllOnes } from '../../../device/settings/neverSet';
 import { ROLE, roleOf } from '../../../device/settings/role';
 import { ofSeries } from '../../../device/settings/rules/bySeries';
 import { currentValue, versionsOf } from '../../../device/settings/rules/evaluate';
@@ -120,8 +121,8 @@ export const hasSecondBattery = (context: SettingContext) =>
 
 /** The message under a row. An empty one is left out of the write, so there is nothing to complain about. */
 export function messageOf(setting: SettingDefinition, context: SettingContext): string {
-  const text = context.changes?.[setting.key]?.valueName;
-  return setting.type === 'float' && text ? localMessage(setting, text, context) : '';
+  const isEmptied = context.changes?.[setting.key]?.valueName === '';
+  return setting.type === 'float' && !isEmptied ? rowMessage(setting, context) : '';
 }
 
 /** A row that is hidden again may hold a wrong text, which nobody sees. */
@@ -138,14 +139,14 @@ export const asRead = (written: FieldValues): DeviceValues =>
 
 /**
  * What a step writes: its changes, and the rest as the device holds it, to the digit. `read` is what the device answered; a register that
- * holds 0 is left alone.
+ * holds 0 or was never set is left alone.
  */
 export function valuesToWrite(step: StepName, context: SettingContext, read: DeviceValues): FieldValues {
   const entries = codesOf(step, context).flatMap((code): [string, unknown][] => {
     const change = context.changes?.[code];
     if (change && !isWrong(code, context)) return change.valueName === '' || (change.value ?? '') === '' ? [] : [[code, change.value]];
     const held = floatCalculator.accMul(asNumber(read[code]), gainOf(code));
-    return held ? [[code, held]] : [];
+    return held && !readsAllOnes(code, read[code]) ? [[code, held]] : [];
   });
   return Object.fromEntries(entries) as FieldValues;
 }

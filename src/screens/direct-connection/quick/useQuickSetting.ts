@@ -1,20 +1,29 @@
 import { useCallback, useEffect, useState } from 'react';
-import { directConnect } from '../../../base/records';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { handleRTCSetting } from '../../../device/link/clock';
+import type { FieldValues } from '../../../device/link/plan';
 import { write } from '../../../device/link/protocol';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localValues } from '../../../device/settings/local/localSetting';
 import type { Change, Changes } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
+import { isLinkDown, keepSessionFacts } from '../session';
 import type { ScreenProps } from '../types';
 import { type ReadValues, useDeviceRead } from '../useDeviceRead';
 import { useLoading } from '../useLoading';
 import { asRead, codesOf, messageOf, rowsOf, stepsOf, valuesToWrite } from './steps';
 
 const WRITE_PATIENCE = 20_000;
+
+/** Whether the device has taken all values. The session learns what it took, even when the page is left meanwhile. */
+async function writeStep(sn: string, values: FieldValues): Promise<boolean> {
+  const { results } = await write(values);
+  const taken = Object.entries(values).filter(([code]) => results[code] === 1);
+  keepSessionFacts(sn, Object.fromEntries(taken));
+  return taken.length === Object.keys(values).length;
+}
 
 /** The first set-up of a device, step by step. Each step is written before the next one opens. */
 export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>) {
@@ -23,8 +32,12 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
   const [read, setRead] = useState<ReadValues>();
   const [changes, setChanges] = useState<Changes>({});
   const { isLoading, silence, readDevice } = useDeviceRead();
-  const { isLoading: isSending, start, end } = useLoading(WRITE_PATIENCE);
+  const { isLoading: isSending, isLate, start, end } = useLoading(WRITE_PATIENCE);
+  /** Counts the resets: with each the rows start anew, without what is being typed in them. */
+  const [resets, setResets] = useState(0);
   const latest = useLatest();
+  /** While a step is written it stays open, and as it was sent. */
+  const isLocked = isSending || isLate;
 
   const step = steps[index];
   const isLast = index === steps.length - 1;
@@ -36,7 +49,7 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
     const device = connectedDevice();
     const values = await readDevice(['systemRatedPower', ...steps.flatMap((one) => codesOf(one, device))]);
     if (!values) return;
-    if (typeof values.antiRefluxState === 'number') directConnect.antiRefluxState = values.antiRefluxState;
+    keepSessionFacts(device.sn, values);
     setRead(values);
   }, [readDevice, steps]);
   useEffect(() => {
@@ -64,19 +77,18 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
     const values = valuesToWrite(step, context, read ?? {});
     if (Object.keys(values).length > 0) {
       start();
-      const { results } = await latest(write(values));
-      const isWritten = Object.keys(values).every((code) => results[code] === 1);
+      const isWritten = await latest(writeStep(context.sn, values));
       if (isWritten && values.breakPoint) await latest(handleRTCSetting());
       end();
       if (!isWritten) {
-        showToast({ title: i18nFormat('directConnection.notSaved'), type: 'error', duration: 3000 });
+        // A lost link has its own dialog, which the toast would cover.
+        if (!isLinkDown()) showToast({ title: i18nFormat('directConnection.notSaved'), type: 'error', duration: 3000 });
         return readAll();
       }
       // Should the next read fail, going back must not write the old values again.
       setRead((now) => ({ ...now, ...asRead(values) }) as ReadValues);
     }
-    const written = codesOf(step, context);
-    setChanges((now) => Object.fromEntries(Object.entries(now).filter(([code]) => !written.includes(code))));
+    setChanges({});
     if (!isLast) setIndex(index + 1);
     await readAll();
     if (isLast) finish();
@@ -95,11 +107,19 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
     /** There is nothing to show yet. */
     silence: read ? undefined : silence,
     isSending,
+    isLocked,
+    resets,
     canGoOn: !!read && !isSending && Object.values(messages).every((message) => !message),
     forward,
     back: () => setIndex(index - 1),
-    skip: () => setIndex(index + 1),
+    skip: () => {
+      // Whoever looks back must not take a choice that was never written for the device's.
+      setChanges({});
+      setIndex(index + 1);
+    },
     refresh: async () => {
+      if (isLocked) return;
+      setResets(resets + 1);
       setChanges({});
       await readAll();
       if (isLast) finish();

@@ -1,0 +1,40 @@
+import { getRegisterByAddress, parseProtocol } from '../link/registers/table';
+import { parseSingleRegisterValue } from '../link/relay/decode';
+import { keepDecimals } from '../link/values';
+import { registerScale } from './catalogue';
+import type { DeviceValues, SettingDefinition } from './types';
+
+// A register that was never set holds all ones. Behind a gain or a conversion that looks like any other number.
+
+const ALL_ONES = 'FFFF';
+
+/** In a signed register the same bits are -1. */
+function unsignedWord(code: string) {
+  const register = getRegisterByAddress(parseProtocol(code) ?? Number.NaN);
+  return register?.type === 'U' && register.size === 1 ? register : undefined;
+}
+
+/** By the registers of a read through the cloud. */
+export function holdsAllOnes(code: string, registers: DeviceValues): boolean {
+  const register = unsignedWord(code);
+  return !!register && String(registers[register.address]).toUpperCase() === ALL_ONES;
+}
+
+/** By the value of a read on a direct connection: the link cuts its decimals, the relay rounds them. */
+export function readsAllOnes(code: string, value: unknown): boolean {
+  const register = unsignedWord(code);
+  if (!register) return false;
+  const relayed = parseSingleRegisterValue(ALL_ONES, register, { decimals: registerScale(register.address)?.decimals });
+  return [keepDecimals(0xffff, register), relayed].map(Number).includes(Number(value));
+}
+
+/** A read in which the numbers that were never set are empty. */
+export function withoutNeverSet(
+  read: DeviceValues,
+  settings: Readonly<Record<string, SettingDefinition | undefined>>,
+  isNeverSet: (code: string) => boolean,
+): DeviceValues {
+  const isNumber = (code: string) => ['float', 'range', ''].includes(settings[code]?.type ?? 'none');
+  const unset = Object.keys(read).filter((code) => isNumber(code) && isNeverSet(code));
+  return unset.length === 0 ? read : Object.assign({}, read, Object.fromEntries(unset.map((code) => [code, null])));
+}
