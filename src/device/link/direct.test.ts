@@ -8,7 +8,7 @@ import { connectAndBound, getCurrentDevice, stopConnect } from './ble';
 import { handleRTCSetting } from './clock';
 import { prepare67Cmds, prepareFileCmds } from './firmware';
 import { sealed } from './frames';
-import { prepare03Cmds, prepare16Cmds } from './protocol';
+import { prepare03Cmds, prepare16Cmds, takeTarget } from './protocol';
 import { InfoForEveryCmdSend } from './state';
 
 jest.mock('../../platform/ble', () => ({ ble: { connect: jest.fn() } }));
@@ -67,6 +67,32 @@ test('handlers hear each frame; old values do not stand for missing answers', as
   expect(silent.mock.calls).toEqual([[true, 0], [undefined]]);
 });
 
+test('the result of a write is not taken for the value of the read behind it', async () => {
+  await connect();
+  const heard = jest.fn();
+  prepare16Cmds({ joinStopSOC: 250 }, () => device.faults.push({ kind: 'lost' }));
+  prepare03Cmds(['joinStopSOC'], ({ joinStopSOC }) => heard(joinStopSOC));
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(heard.mock.calls).toEqual([[undefined]]);
+});
+
+test('a target keeps its device: it follows neither the next connection nor another way', async () => {
+  await connect();
+  const target = takeTarget();
+  const own = device;
+  directConnect.isTcp = true;
+  target.write({ workMode: 1024 });
+  await jest.advanceTimersByTimeAsync(100);
+  expect(own.image()['50000']).toBe('0400');
+
+  directConnect.isTcp = false;
+  device = createDevice({ sn: 'A112407001230047' });
+  await connectAndBound({ id: 'two', name: device.sn }, jest.fn(), jest.fn());
+  expect(await target.write({ workMode: 1024 })).toEqual({ results: { workMode: 0 }, failure: 'closed' });
+  expect(device.image()['50000']).toBe('0101');
+  await stopConnect('two');
+});
+
 test('a lost link opens the dialog once, unless the device restarts for an upgrade', async () => {
   const lost = jest.fn();
   const stop = onEvent('linkLost', lost);
@@ -111,7 +137,7 @@ test('a firmware arrives whole, and is installed once the device agrees', async 
 test('the clock goes over, passwords stay out of the log', async () => {
   await connect();
   jest.setSystemTime(new Date(2026, 2, 7, 9, 5, 30));
-  handleRTCSetting();
+  handleRTCSetting(takeTarget());
   prepare16Cmds({ wifiPassword: 'secret12' }, () => {});
   prepare03Cmds(['wifiPassword', 'workMode'], () => {});
   await jest.advanceTimersByTimeAsync(3000);

@@ -65,7 +65,7 @@ test.each<[string, DeviceFault[]]>([
   const answers = await soon(Promise.all([link.read(['SN']), link.read(['DeviceSN']), link.read(['SN'])]));
   expect(answers.map(({ values }) => text(values.SN ?? values.DeviceSN))).toEqual([
     'A112407001230037',
-    'A1L2407001230037',
+    'A1L24071012000A7',
     'A112407001230037',
   ]);
 });
@@ -151,7 +151,7 @@ test('a frame that the phone was slow to send does not answer for the next one',
     { values: {}, failure: 'closed' },
   ]);
   await jest.advanceTimersByTimeAsync(2000);
-  expect(text((await soon(link.read(['DeviceSN']))).values.DeviceSN)).toBe('A1L2407001230037');
+  expect(text((await soon(link.read(['DeviceSN']))).values.DeviceSN)).toBe('A1L24071012000A7');
 });
 
 test('a line that babbles leaves nobody waiting', async () => {
@@ -176,7 +176,7 @@ test('a doubled answer that waited behind a busy phone is not taken for the next
   const busy = jest.spyOn(performance, 'now').mockImplementation(() => clock() + 200);
   const next = link.read(['DeviceSN']);
   setTimeout(() => hear?.(copies[0]), 0);
-  expect(text((await soon(next)).values.DeviceSN)).toBe('A1L2407001230037');
+  expect(text((await soon(next)).values.DeviceSN)).toBe('A1L24071012000A7');
   busy.mockRestore();
 });
 

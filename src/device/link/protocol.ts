@@ -1,6 +1,6 @@
 import { directConnect } from '../../base/records';
 import { registerScale } from '../settings/catalogue';
-import { directLink } from './direct';
+import { directLink, watchDirectDevice } from './direct';
 import type { ReadResult, WriteResult } from './link';
 import type { FieldValues } from './plan';
 import { fieldNames, getRegisterByAddress, parseProtocol } from './registers/table';
@@ -12,17 +12,41 @@ import type { FieldValue } from './values';
 /** Settings of the cloud can have another scale than their register; the pages of a direct connection know the register's. */
 const scaleOfRegister = (address: number) => ({ decimals: registerScale(address)?.decimals });
 
-/** Reads fields of the connected device: over the local link or, in HTTP mode, through the cloud, with the same values. */
-export async function read(fields: string[], onProgress?: (values: ReadResult['values']) => void): Promise<ReadResult> {
-  if (!directConnect.httpLogin) return directLink().read(fields, onProgress);
-  const relayed = await readRelayed(directConnect.sn, fields);
-  return { ...relayed, values: parseRtu03Resp(relayed.registers, scaleOfRegister) };
+/** One device, for the length of one operation. When its link is closed or leads elsewhere, calls fail as "closed". */
+export interface Target {
+  read(fields: string[], onProgress?: (values: ReadResult['values']) => void): Promise<ReadResult>;
+  /** A field counts as written only when the device holds it. */
+  write(values: FieldValues, onProgress?: (results: WriteResult['results']) => void): Promise<WriteResult>;
 }
 
-/** Writes register values to the connected device; a field counts as written only when the device holds it. */
-export function write(values: FieldValues, onProgress?: (results: WriteResult['results']) => void): Promise<WriteResult> {
-  return directConnect.httpLogin ? writeRelayed(directConnect.sn, values) : directLink().write(values, onProgress);
+const throughCloud = (sn: string): Target => ({
+  async read(fields) {
+    const relayed = await readRelayed(sn, fields);
+    return { ...relayed, values: parseRtu03Resp(relayed.registers, scaleOfRegister) };
+  },
+  write: (values) => writeRelayed(sn, values),
+});
+
+function onSite(): Target {
+  const link = directLink();
+  const isStillThere = watchDirectDevice();
+  return {
+    read: async (fields, onProgress) => (isStillThere() ? link.read(fields, onProgress) : { values: {}, failure: 'closed' }),
+    async write(values, onProgress) {
+      if (isStillThere()) return link.write(values, onProgress);
+      return { results: Object.fromEntries(Object.keys(values).map((field) => [field, 0])), failure: 'closed' };
+    },
+  };
 }
+
+/**
+ * The device that is connected now: over the local link or, in HTTP mode, through the cloud, with the same values. Take it once, before
+ * the first `await` of an operation, and use it for all its steps.
+ */
+export const takeTarget = (): Target => (directConnect.httpLogin ? throughCloud(directConnect.sn) : onSite());
+
+/** A read that stands alone. */
+export const read: Target['read'] = (fields, onProgress) => takeTarget().read(fields, onProgress);
 
 type Handler = (result: typeof InfoForEveryCmdSend.result) => void;
 
@@ -34,7 +58,9 @@ function forget(fields: string[]) {
   }
 }
 
-function tell(values: Record<string, FieldValue>, finished: boolean, handler: Handler) {
+function tell(fields: string[], values: Record<string, FieldValue>, finished: boolean, handler: Handler) {
+  // Only now: requests that were ahead in the queue have put their results there.
+  forget(fields);
   InfoForEveryCmdSend.finished = finished;
   handler(Object.assign(InfoForEveryCmdSend.result, values));
 }
@@ -44,14 +70,13 @@ function tell(values: Record<string, FieldValue>, finished: boolean, handler: Ha
  * A field that the device refuses is null, one that got no answer is absent.
  */
 export async function prepare03Cmds(fields: string[], updateHandler: Handler): Promise<void> {
-  forget(fields);
-  const { values } = await read(fields, (some) => tell(some, false, updateHandler));
-  tell(values, true, updateHandler);
+  const { values } = await read(fields, (some) => tell(fields, some, false, updateHandler));
+  tell(fields, values, true, updateHandler);
 }
 
 /** The same for a write: 1 when the device holds the value, 0 when it does not or nobody knows. */
 export async function prepare16Cmds(values: FieldValues, updateHandler: Handler): Promise<void> {
-  forget(Object.keys(values));
-  const { results } = await write(values, (some) => tell(some, false, updateHandler));
-  tell(results, true, updateHandler);
+  const fields = Object.keys(values);
+  const { results } = await takeTarget().write(values, (some) => tell(fields, some, false, updateHandler));
+  tell(fields, results, true, updateHandler);
 }

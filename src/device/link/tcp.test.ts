@@ -2,7 +2,7 @@ import { createDevice } from '../../../simulator/device/device';
 import { directConnect } from '../../base/records';
 import { toastHost } from '../../base/toast';
 import { openTcp, type TcpEvents } from '../../platform/tcp';
-import { closeTcp, host, isTcpOpen, queryModule, tcpLink } from './tcp';
+import { closeTcp, host, isTcpOpen, queryModule, tcpLink, watchTcpDevice } from './tcp';
 
 jest.mock('../../platform/tcp', () => ({ openTcp: jest.fn() }));
 jest.useFakeTimers();
@@ -10,7 +10,10 @@ jest.useFakeTimers();
 const device = createDevice({ sn: 'A112407001230037' });
 let events: TcpEvents;
 
+const choose = () => Object.assign(host, { host: '192.168.1.40', port: 502 });
+
 beforeEach(() => {
+  choose();
   jest
     .mocked(openTcp)
     .mockReset()
@@ -29,7 +32,6 @@ async function soon<T>(answer: Promise<T>, ms = 1000): Promise<T> {
 }
 
 test('connects with the first question, and again after the connection was lost', async () => {
-  Object.assign(host, { host: '192.168.1.40', port: 502 });
   expect((await soon(tcpLink.read(['workMode']))).values).toMatchObject({ workMode: 257 });
   expect(openTcp).toHaveBeenCalledWith('192.168.1.40', 502, expect.anything());
   device.faults = [{ kind: 'lost', times: 1 }];
@@ -52,7 +54,11 @@ test('a connection that comes back leads to the same device, or to none', async 
   device.connect = next.connect;
   expect(await soon(tcpLink.write({ workMode: 257 }))).toMatchObject({ results: { workMode: 0 }, failure: 'closed' });
   expect(next.image()['50000']).toBe('0101');
+  const isStillThere = watchTcpDevice();
   closeTcp();
+  expect(isStillThere()).toBe(false);
+  expect((await soon(tcpLink.read(['SN']))).failure).toBe('closed');
+  choose();
   expect(String((await soon(tcpLink.read(['SN']))).values.SN)).toContain(next.sn);
   device.connect = own;
 });

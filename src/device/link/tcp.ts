@@ -9,7 +9,7 @@ import { logFrame } from './log';
 import { failUpload } from './state';
 import { bytesToText, textToBytes, toHex } from './values';
 
-/** Where the device answers. Takes effect with the next connection. */
+/** Where the device answers; port 0: no device is chosen. Set it after `closeTcp`. */
 export const host = { host: '192.168.1.105', port: 0 };
 
 /** The phone's own patience with an address where nobody answers is too long for a page. */
@@ -79,6 +79,7 @@ function connect(): Connection {
 const overTcp: Transport = {
   forgets: true,
   async write(frame) {
+    if (!host.port) throw new Error('No device is chosen.');
     current ??= connect();
     const { socket, isOpen } = current;
     await isOpen;
@@ -95,10 +96,21 @@ export const tcpLink = new DeviceLink(new Line(overTcp), (direction, bytes, star
 
 export const isTcpOpen = () => current !== undefined;
 
-/** Ends the connection; the next frame opens a new one, to whichever device is there. */
+let session = 0;
+
+/** Gives a check whether the session of this moment still lasts. A lost connection does not end it. */
+export function watchTcpDevice(): () => boolean {
+  const own = session;
+  return () => own === session;
+}
+
+/** Ends the session with the device. Nothing is sent until `host` names the next one. */
 export function closeTcp() {
+  session++;
   expected = undefined;
-  drop();
+  host.port = 0;
+  if (current) drop();
+  else overTcp.onClose?.();
 }
 
 function drop() {

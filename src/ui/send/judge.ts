@@ -47,7 +47,7 @@ export function judge(list: Items, written: Record<string, 0 | 1 | undefined>, s
     const mates = carriers.filter(({ settingAddress }) => settingAddress && settingAddress === item.settingAddress);
     const statuses = (mates.length > 0 ? mates : carriers).map(statusOf);
     if (statuses.includes(0)) return 0;
-    return statuses.includes(undefined) ? undefined : 1;
+    return statuses.length === 0 || statuses.includes(undefined) ? undefined : 1;
   };
   const known = list.map((item) => [item.settingCode, statusOf(item)] as const).filter(([, status]) => status !== undefined);
   return Object.fromEntries(known) as ResultMap;
@@ -60,6 +60,9 @@ export const failedKeys = (list: Items, results: ResultMap) =>
   list
     .filter((item) => (item.enableFlag ? results[item.settingCode] === 0 : results[item.settingCode] !== 1))
     .map(({ settingCode }) => settingCode);
+
+/** Companions included: what follows a send must not build on one that was refused. */
+export const isAllWritten = (list: Items, results: ResultMap) => failedKeys(list, results).length === 0;
 
 /** Compares what a device holds now with what it was to hold, register by register. */
 export function heldValues(values: FieldValues, registers: RegisterHexMap): ResultMap {

@@ -1,11 +1,12 @@
 import { createDevice } from '../../../simulator/device/device';
 import type { SimulatedDevice } from '../../../simulator/device/types';
+import { directConnect } from '../../base/records';
 import { toastHost } from '../../base/toast';
 import * as http from '../../core/cloud/http';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { failedKeys, judge, valuesOf } from './judge';
-import { type SendState, sendThroughCloud } from './send';
+import { type SendState, sendThroughCloud, sendToConnected } from './send';
 import type { SendItem, SendOptions } from './types';
 
 jest.mock('../../core/cloud/http', () => ({ httpGet: jest.fn(), httpPost: jest.fn() }));
@@ -90,6 +91,37 @@ test('follow-up writes come after real success only', async () => {
   device.faults = [{ kind: 'refuseWrite', address: 25011 }];
   await send({ settingList: [item('maxACPower', 800), item('cycleEnableFlag', 1)] });
   expect(device.image()).toMatchObject({ 25009: '0000', 53000: '0000' });
+});
+
+test('a refused companion keeps the mode of the periods off', async () => {
+  device.faults = [{ kind: 'refuseWrite', address: 53006 }];
+  await send({ settingList: [item('ctRate', 2), item('cycleEnableFlag', 1, { enableFlag: true })] });
+  expect(device.image()['53000']).toBe('0000');
+});
+
+async function sendDirect(list: Parameters<typeof sendToConnected>[0], meanwhile = () => {}) {
+  Object.assign(directConnect, { httpLogin: true, sn: requestSN });
+  const state: Partial<SendState> = {};
+  sendToConnected(list, (change) => Object.assign(state, change));
+  meanwhile();
+  await jest.advanceTimersByTimeAsync(10_000);
+  return failedKeys(list.settingList, state.results ?? {});
+}
+
+test('clock, restart and follow-up go to the device that the send began with', async () => {
+  await sendDirect({ settingList: [item('maxACPower', 900), item('breakPoint', 1)], isEconomicTimeGroup: true }, () => {
+    directConnect.sn = 'A112407001230047';
+  });
+  expect(jest.mocked(http.httpPost).mock.calls.map(([, body]) => (body as { sn: string }).sn)).toEqual(Array(4).fill(requestSN));
+});
+
+test('the direct sheet calls nothing done that the device refused', async () => {
+  device.faults = [{ kind: 'refuseWrite' }];
+  expect(await sendDirect({ settingList: [item('AFCIClear', 1)] })).toEqual(['AFCIClear']);
+  const hidden = { settingList: [item('row', 1, { dontSend: true })], aloneList: [item('ctRate', 2)] };
+  expect(await sendDirect(hidden)).toEqual(['row']);
+  device.faults = [];
+  expect(await sendDirect(hidden)).toEqual([]);
 });
 
 test('nothing is sent without a target or a right, and the server is quoted', async () => {

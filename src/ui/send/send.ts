@@ -4,13 +4,13 @@ import { seriesOf } from '../../device/identity/snLayout';
 import { handleRTCSetting } from '../../device/link/clock';
 import type { LinkFailure } from '../../device/link/line';
 import type { FieldValues } from '../../device/link/plan';
-import { read, write } from '../../device/link/protocol';
+import { takeTarget } from '../../device/link/protocol';
 import type { RegisterHexMap } from '../../device/link/relay/decode';
 import { type RelayedWrite, readRelayed, refusal, writeRelayed } from '../../device/link/relay/relay';
 import { sleep } from '../../device/link/relay/retry';
 import { type ToUTimeGroupRecord, writePlan } from '../../device/link/relay/timeOfUse';
 import { i18nFormat } from '../../i18n';
-import { CUSTOM_SWITCH, heldValues, isDone, judge, valuesOf } from './judge';
+import { CUSTOM_SWITCH, heldValues, isAllWritten, isDone, judge, valuesOf } from './judge';
 import type { ResultMap, SendItem, SendOptions } from './types';
 
 /** What a sheet shows of a send. */
@@ -39,6 +39,8 @@ interface Route {
   /** How often and how soon to look when something has not succeeded. */
   looks: number;
   lookAfter: number;
+  /** Fields whose reported result says nothing. */
+  unreported?: readonly string[];
 }
 
 const LOOK_AGAIN = 1000;
@@ -47,15 +49,16 @@ const LOOK_AGAIN = 1000;
 async function sendList(list: readonly SendItem[], values: FieldValues, route: Route, tell: Tell): Promise<ResultMap> {
   const { results: written, failure, message } = await route.write(values);
   const isTurnedDown = failure !== undefined && route.endsAt.includes(failure);
-  // The device forgets the command as soon as it has carried it out, and then denies it.
-  if (!isTurnedDown && 'AFCIClear' in written) written.AFCIClear = 1;
+  for (const field of route.unreported ?? []) if (!isTurnedDown && field in written) written[field] = 1;
   let results = judge(list, written);
+  let switches: string | undefined;
   for (let look = 0; look < route.looks && !isTurnedDown && !isDone(list, results); look++) {
     await sleep(look === 0 ? route.lookAfter : LOOK_AGAIN);
     const registers = await route.look();
     const held = heldValues(values, registers);
     for (const [field, status] of Object.entries(held)) if (written[field] !== 1) written[field] = status;
-    const switches = registers[CUSTOM_SWITCH];
+    // A look that fails takes back nothing that an earlier one has seen.
+    switches = registers[CUSTOM_SWITCH] || switches;
     results = judge(list, written, switches ? Number.parseInt(switches, 16) : undefined);
   }
   tell({ results, isTurnedDown, message, isSending: false, isLocked: false });
@@ -85,11 +88,13 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
     look: async () => (await readRelayed(requestSN, ['SN'])).registers,
     looks: 5,
     lookAfter: 0,
+    // The device forgets the command as soon as it has carried it out, and the cloud then denies it.
+    unreported: ['AFCIClear'],
   };
   const results = await sendList(list, valuesOf(list, customSwitchValue, pairsMeters ? seriesOf(requestSN) : ''), route, tell);
   await restartIfNeeded(results, route);
   // The charge periods count only when their mode is on.
-  if (list.some(({ settingCode }) => settingCode === 'cycleEnableFlag') && isDone(list, results))
+  if (list.some(({ settingCode }) => settingCode === 'cycleEnableFlag') && isAllWritten(list, results))
     await route.write({ economicTimeGroupEnable: 1 });
 }
 
@@ -135,19 +140,21 @@ export async function sendToConnected(
   { settingList, aloneList = [], customSwitchValue, sn, isEconomicTimeGroup }: DirectSend,
   tell: Tell,
 ): Promise<void> {
+  const target = takeTarget();
   const route: Route = {
-    write,
+    write: target.write,
     endsAt: ['silent', 'closed'],
     look: async () => {
-      const { customSwitch } = (await read(['customSwitch'])).values;
+      const { customSwitch } = (await target.read(['customSwitch'])).values;
       return typeof customSwitch === 'number' ? { [CUSTOM_SWITCH]: customSwitch.toString(16) } : {};
     },
     looks: settingList.some(({ settingAddress }) => Number(settingAddress) === CUSTOM_SWITCH) ? 1 : 0,
     lookAfter: SWITCHES_SETTLE,
   };
-  const values = valuesOf([...settingList, ...aloneList], customSwitchValue, seriesOf(sn));
-  const results = await sendList(settingList, values, route, tell);
-  if (results.breakPoint === 1 && Number(values.breakPoint)) await handleRTCSetting();
+  const list = [...settingList, ...aloneList];
+  const values = valuesOf(list, customSwitchValue, seriesOf(sn));
+  const results = await sendList(list, values, route, tell);
+  if (results.breakPoint === 1 && Number(values.breakPoint)) await handleRTCSetting(target);
   await restartIfNeeded(results, route);
-  if (isEconomicTimeGroup && isDone(settingList, results)) await write({ economicTimeGroupEnable: 1 });
+  if (isEconomicTimeGroup && isAllWritten(list, results)) await target.write({ economicTimeGroupEnable: 1 });
 }

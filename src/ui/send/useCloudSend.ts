@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { toastHost } from '../../base/toast';
 import { useI18nFormat } from '../../i18n';
 import { onChange as onNetworkChange } from '../../platform/network';
-import { isDone } from './judge';
+import { isAllWritten } from './judge';
 import { planRows, rowsOf, totalsOf } from './rows';
 import { isItem, type SendState, sendThroughCloud } from './send';
 import type { SendItem, SendModalProps } from './types';
@@ -15,7 +15,7 @@ const NETWORK_LOST = '网络连接已断开，请检查网络连接后重试';
 function closing(list: readonly SendItem[], state: SendState, { autoCloseOnSuccess, autoCloseAfterSend }: SendModalProps) {
   if (state.isSending) return undefined;
   const count = successCount(list, state);
-  if (autoCloseOnSuccess && count > 0 && isDone(list, state.results)) return 'success';
+  if (autoCloseOnSuccess && count > 0 && isAllWritten(list, state.results)) return 'success';
   return autoCloseAfterSend && (count > 0 || state.isTurnedDown) ? 'end' : undefined;
 }
 
@@ -48,7 +48,7 @@ export function useCloudSend(props: SendModalProps, { pairsMeters, closeDelay }:
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the outcome starts the delay again
   useEffect(() => {
     if (!end) return;
-    const timer = setTimeout(() => close(end === 'success' ? { ...result, failedKeyList: [] } : result), closeDelay);
+    const timer = setTimeout(() => close(result), closeDelay);
     return () => clearTimeout(timer);
   }, [end, state.results]);
 

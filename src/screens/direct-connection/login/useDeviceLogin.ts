@@ -9,7 +9,7 @@ import { checkNeedUpgrade, getVersionCommon } from '../../../device/firmware/nee
 import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { startBleTimer } from '../../../device/link/ble';
-import { read, write } from '../../../device/link/protocol';
+import { takeTarget } from '../../../device/link/protocol';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import { endBleLink, openDeviceSession, setHttpMode } from '../session';
@@ -87,8 +87,9 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     start();
     StorageUtils.add('loginUserType', role);
     setHttpMode(false);
+    const target = takeTarget();
     const place = { showPWD: keepsPasswords, isTBQ };
-    const { values, failure } = await latest(read([...getDirectLoginPasswordReadParams(role, place), ...identity]));
+    const { values, failure } = await latest(target.read([...getDirectLoginPasswordReadParams(role, place), ...identity]));
     const sn = normalizeRegisterSn(isTBQ ? values.DeviceSN : values.SN);
     if ((failure && failure !== 'refused') || !sn) return fail('login.fail');
 
@@ -105,7 +106,7 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
       case 'locked':
         return remind(i18nFormat('directConnection.accountLocked'));
       case 'miscounted':
-        write({ [getDirectLoginAttemptsKey(role)]: outcome.attempts });
+        target.write({ [getDirectLoginAttemptsKey(role)]: outcome.attempts });
         return remind(i18nFormat('directConnection.loginAttemptError', { number: outcome.attempts }));
       case 'mustChange':
         end();
@@ -115,7 +116,7 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     openDeviceSession(sn, values, role);
     if (outcome.kind === 'wrong') return fail('login.passwordError');
     directConnect.btnLogin = false;
-    if (outcome.resetsAttempts) await latest(write({ [getDirectLoginAttemptsKey(role)]: 0 }));
+    if (outcome.resetsAttempts) await latest(target.write({ [getDirectLoginAttemptsKey(role)]: 0 }));
 
     const upgrade = isOverWifi ? false : await latest(checkNeedUpgrade({ ...values, sn }));
     if (upgrade === 'error') return setOffline(true);

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { returnBelow } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { isValidPwdDirectLogin } from '../../../device/identity/validators';
-import { read, write } from '../../../device/link/protocol';
+import { read, takeTarget } from '../../../device/link/protocol';
 import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import type { FormItemOption } from '../../../ui/forms/rules/types';
@@ -91,7 +91,7 @@ export function usePasswordWrite({ navigation, route }: ScreenProps<PasswordPage
   const save = async (pwd: string) => {
     start();
     const values = getDirectLoginPasswordWriteParams(loginRole, pwd, { isTBQ, resetAttempts });
-    const { results } = await latest(write(values));
+    const { results } = await latest(takeTarget().write(values));
     end();
     if (Object.keys(values).some((field) => results[field] !== 1)) {
       return showToast({ title: i18nFormat('directConnection.pwdNotSaved'), type: 'error', duration: 3000 });

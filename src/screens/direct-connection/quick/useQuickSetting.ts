@@ -3,7 +3,7 @@ import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { handleRTCSetting } from '../../../device/link/clock';
 import type { FieldValues } from '../../../device/link/plan';
-import { write } from '../../../device/link/protocol';
+import { type Target, takeTarget } from '../../../device/link/protocol';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localValues } from '../../../device/settings/local/localSetting';
 import type { Change, Changes } from '../../../device/settings/types';
@@ -18,8 +18,8 @@ import { asRead, codesOf, messageOf, rowsOf, stepsOf, valuesToWrite } from './st
 const WRITE_PATIENCE = 20_000;
 
 /** Whether the device has taken all values. The session learns what it took, even when the page is left meanwhile. */
-async function writeStep(sn: string, values: FieldValues): Promise<boolean> {
-  const { results } = await write(values);
+async function writeStep(target: Target, sn: string, values: FieldValues): Promise<boolean> {
+  const { results } = await target.write(values);
   const taken = Object.entries(values).filter(([code]) => results[code] === 1);
   keepSessionFacts(sn, Object.fromEntries(taken));
   return taken.length === Object.keys(values).length;
@@ -77,8 +77,9 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
     const values = valuesToWrite(step, context, read ?? {});
     if (Object.keys(values).length > 0) {
       start();
-      const isWritten = await latest(writeStep(context.sn, values));
-      if (isWritten && values.breakPoint) await latest(handleRTCSetting());
+      const target = takeTarget();
+      const isWritten = await latest(writeStep(target, context.sn, values));
+      if (isWritten && values.breakPoint) await latest(handleRTCSetting(target));
       end();
       if (!isWritten) {
         // A lost link has its own dialog, which the toast would cover.
