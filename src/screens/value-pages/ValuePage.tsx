@@ -25,6 +25,7 @@ export function ValuePage({ field, route }: Props) {
           keyExtractor={({ value }) => value}
           extraData={page.current}
           itemHeight={styles.row.height}
+          defaultIndex={page.rows.findIndex(({ value }) => value === page.current)}
           refreshing={page.isRefreshing}
           onRefresh={page.refresh}
           onEndReached={page.reachEnd}

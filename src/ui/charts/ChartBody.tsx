@@ -15,7 +15,9 @@ type Props = {
 /** A chart that always shows the newest option. */
 export function ChartBody({ option, chartHeight = pxToDp(200), charWidth, eventActions }: Props) {
   const chart = useRef<ChartHandle>(null);
-  useEffect(() => chart.current?.setNewOption(option, { notMerge: true }), [option]);
+  useEffect(() => {
+    chart.current?.setNewOption(option, { notMerge: true });
+  }, [option]);
   return <APP ref={chart} option={option} width={charWidth || '100%'} height={chartHeight} eventActions={eventActions} />;
 }
 

@@ -53,7 +53,7 @@ export function ChartArea({
   useSelfModal = false,
   ...rest
 }: AreaProps) {
-  const { onClose = () => {}, fullScreenKey = 'fullScreenChartView', fullScreenBefore, spinner, legend, xAxisData = [] } = rest;
+  const { onClose = () => {}, fullScreenKey = 'fullScreenChartView', fullScreenBefore, spinner, legend, xAxisData } = rest;
   const { top, bottom } = useSafeAreaInsets();
   const Body = look === 'new' ? ChartBodyNew : ChartBody;
   const turned = { look, onClose };
@@ -71,7 +71,7 @@ export function ChartArea({
     <>
       {!isFullScreen && (
         <View style={{ height: chartHeight, alignItems: 'center' }}>
-          {xAxisData.length > 0 && <Body option={option} chartHeight={chartHeight} charWidth={chartWidth} />}
+          {!!xAxisData?.length && <Body option={option} chartHeight={chartHeight} charWidth={chartWidth} />}
         </View>
       )}
       <TurnedModal {...turned} visible={isFullScreen} isTranslucent={look === 'new'}>

@@ -115,7 +115,7 @@ function Plot({ series, isFull = false, height, width, ...props }: PlotProps) {
       ? [pxToDp(fullScreenBefore ? 30 : 110), showEndAxis ? 75 : 40, pxToDp(45), showStartAxis ? 75 : 0]
       : [30, showEndAxis ? 40 : 20, 20, showStartAxis ? 40 : 0],
     legend: customLegend ? undefined : isFull ? { top: pxToDp(fullScreenBefore ? 15 : 64), left: 'center' } : {},
-    zoom: { least: charParams.dateType === 'day' ? 2 : undefined },
+    zoom: { dateType: charParams.dateType, least: charParams.dateType === 'day' ? 2 : undefined },
     hasOwnTooltip: true,
     hasBands: isFull,
     shortEndLabels: true,

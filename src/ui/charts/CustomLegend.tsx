@@ -10,7 +10,7 @@ type Props = {
   /** In a box of at most two lines that scrolls. */
   isFullScreen?: boolean;
   enableSocBadge?: boolean;
-  legendProps?: SocLegendProps;
+  legendProps?: SocLegendProps | null;
 };
 
 /** The legend of the dark charts: a press hides or shows a series. */
@@ -41,7 +41,7 @@ export function CustomLegend({ legendItems, toggleLegend, isFullScreen = true, e
   );
 }
 
-function Label({ item, legendProps }: { item: LegendItem; legendProps?: SocLegendProps }) {
+function Label({ item, legendProps }: { item: LegendItem; legendProps?: SocLegendProps | null }) {
   const device = getSocLegendPartsByKey(item.name?.split(',')[0] || item.label, legendProps);
   const text = [styles.text, !item.active && styles.inactiveText];
   if (!device?.role) {

@@ -10,12 +10,12 @@ type Props = Pick<SelectPanelProps, 'options' | 'value' | 'onChange' | 'onClick'
   /** A note above the list. */
   tip?: string;
   /** The devices behind SOC series. */
-  legendProps?: SocLegendProps;
+  legendProps?: SocLegendProps | null;
   style?: StyleProp<ViewStyle>;
 };
 
 /** The line above a light chart that tells how many series are chosen, and opens the list to choose them from. */
-export function ParamSelectLegacy({ value = [], title, placeholder, tip, maxUnit = 1, legendProps, style, ...panel }: Props) {
+export function ParamSelectLegacy({ value, title, placeholder, tip, maxUnit = 1, legendProps, style, ...panel }: Props) {
   const { t } = useI18nFormat();
   return (
     <SelectPanel
@@ -31,8 +31,8 @@ export function ParamSelectLegacy({ value = [], title, placeholder, tip, maxUnit
     >
       <Text style={styles.name}>{t('base.params')}</Text>
       <View style={styles.choice}>
-        <Text numberOfLines={1} style={value.length ? styles.count : styles.placeholder}>
-          {value.length ? i18nFormat('paramsSelect.selected', { count: value.length }) : (placeholder ?? t('base.pleaseSelect'))}
+        <Text numberOfLines={1} style={value?.length ? styles.count : styles.placeholder}>
+          {value?.length ? i18nFormat('paramsSelect.selected', { count: value.length }) : (placeholder ?? t('base.pleaseSelect'))}
         </Text>
         <CustomIcon name="icon_app_arrow-right_16" size={16} color="#969696" />
       </View>
@@ -42,13 +42,13 @@ export function ParamSelectLegacy({ value = [], title, placeholder, tip, maxUnit
 
 const LETTERS: Record<string, 'M' | 'S' | undefined> = { DEVICE_ROLE_P_MASTER: 'M', DEVICE_ROLE_P_FOLLOWER: 'S' };
 
-function OptionLabel({ option, isChosen, legendProps = {} }: { option: PanelOption; isChosen: boolean; legendProps?: SocLegendProps }) {
+function OptionLabel({ option, isChosen, legendProps }: { option: PanelOption; isChosen: boolean; legendProps?: SocLegendProps | null }) {
   const { key, header = '' } = option;
   const text = [styles.label, isChosen && styles.chosen];
-  const device = isSocName(key) && Object.hasOwn(legendProps, key) ? legendProps[key] : undefined;
+  const device = isSocName(key) && legendProps && Object.hasOwn(legendProps, key) ? legendProps[key] : undefined;
   if (!device) return <Text style={text}>{header}</Text>;
-  const { deviceRole = '', deviceName = '' } = device;
-  const letter = LETTERS[deviceRole];
+  const deviceName = device.deviceName ?? '';
+  const letter = LETTERS[device.deviceRole ?? ''];
   if (!letter) return <Text style={text}>{`SOC_${deviceName}`}</Text>;
   const { color, fontSize, lineHeight, align, verticalAlign, ...box } = socLegendRich[`socBadge${letter}`];
   return (

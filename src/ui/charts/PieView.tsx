@@ -8,16 +8,17 @@ const GAP = 0.5;
 type Props = {
   style: StyleProp<ViewStyle>;
   /** Lengths along the ring, which is 94.2 long. */
-  options?: { value: number; color?: string }[];
+  options?: { value: number | null; color?: string }[] | null;
 };
 
 /** A ring of arcs, one after the other, clockwise from the right. */
-export function PieView({ style, options = [] }: Props) {
+export function PieView({ style, options }: Props) {
   const { width = '100%', height = '100%' } = getSizeFromStyle(style as object) as { width?: NumberProp; height?: NumberProp };
   let start = 0;
   return (
     <Svg width={width} height={height} viewBox="0 0 32 32">
-      {options.map(({ value, color }, place) => {
+      {options?.map(({ value: length, color }, place) => {
+        const value = length ?? 0;
         const from = start + GAP;
         start += value;
         return (

@@ -120,7 +120,12 @@ function Plot({ height, width, full, ...props }: PlotProps) {
       ? [pxToDp(fullScreenBefore ? 70 : 110), showEndAxis ? 75 : 40, pxToDp(45), showStartAxis ? 75 : 0]
       : [50, showEndAxis ? 40 : 10, 20, showStartAxis ? 40 : 0],
     legend: full ? { ...legend, top: pxToDp(fullScreenBefore ? 15 : 64), left: 'center' } : legend,
-    zoom: full && { least: charParams.dateType === 'day' ? 2 : undefined, start: full.zoom.start, end: full.zoom.end },
+    zoom: full && {
+      dateType: charParams.dateType,
+      least: charParams.dateType === 'day' ? 2 : undefined,
+      start: full.zoom.start,
+      end: full.zoom.end,
+    },
     hasBands: full?.hasBands,
     enableSocBadge,
     shortEndLabels: true,

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { listOf } from '../../base/lists';
 import { toRgba } from '../../base/numbers';
 import { AppTheme } from '../../theme';
 import { colors } from './colors';
@@ -25,8 +26,8 @@ export type ChartSettings = {
   /** Draws the time-of-use bands behind the lines. */
   hasBands?: boolean;
   enableSocBadge?: boolean;
-  /** Pinch and pan inside the plot, down to so many categories. */
-  zoom?: { least?: number; start?: number; end?: number };
+  /** Pinch and pan inside the plot, down to so many categories. `dateType` tells how the labels follow the zoom. */
+  zoom?: { least?: number; dateType?: string; start?: number; end?: number };
   /** "auto" leaves the step of the x labels to the chart. */
   labelStep?: number | 'auto';
   /** The card draws the tooltip itself, from the events of the chart. */
@@ -48,9 +49,9 @@ const SKINS = {
 
 /** The value box of the dark charts, for options that are not built here. */
 export const getTooltipContent: TooltipFormatter = { use: 'tooltip', look: 'new' };
-export const getTooltipContentWithSocBadge = (legendProps: SocLegendProps = {}): TooltipFormatter => ({
+export const getTooltipContentWithSocBadge = (legendProps?: SocLegendProps | null): TooltipFormatter => ({
   ...getTooltipContent,
-  legendProps,
+  legendProps: legendProps ?? {},
 });
 
 /** The box that holds the tooltip: in the dark look only what the formatter draws is seen. */
@@ -60,7 +61,7 @@ export const tooltipBox = (look: ChartSettings['look']) => ({
     borderColor: 'transparent',
     borderRadius: 8,
     borderWidth: 0,
-    extraCssText: 'box-shadow:none',
+    shadowColor: 'transparent',
   }),
   padding: SKINS[look].pointerGap,
 });
@@ -108,7 +109,9 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
     hasBands,
     shortEndLabels,
   } = settings;
-  const { chartData = [], showStartAxis = true, startAxisName = '', showEndAxis = true, endAxisName = '', toUMarkAreaData = [] } = data;
+  const { showStartAxis = true, showEndAxis = true, toUMarkAreaData } = data;
+  const startAxisName = data.startAxisName ?? '';
+  const endAxisName = data.endAxisName ?? '';
   const skin = SKINS[look];
   const legendProps = enableSocBadge ? (data.legendProps ?? {}) : undefined;
   const [top, right, bottom, left] = grid;
@@ -116,7 +119,7 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
   const axisOf = ({ unit }: ColoredSeries) => (showEndAxis && endAxisName && unit === endAxisName ? 1 : 0);
   const hasValues = (axis: number) => series.some((one) => axisOf(one) === axis && one.data.some((point) => !isMissing(point)));
 
-  const hasEndAxis = showEndAxis && chartData.length > 1;
+  const hasEndAxis = showEndAxis && listOf(data.chartData).length > 1;
   const valueAxis = (name: string, show: boolean, isFixed: boolean, side: 'left' | 'right', amounts: Formatter) => ({
     type: 'value',
     show,
@@ -172,12 +175,12 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
       },
       formatter: { use: 'label', legendProps } satisfies Formatter,
     },
-    dataZoom: zoom ? [{ type: 'inside', minValueSpan: zoom.least, start: zoom.start, end: zoom.end }] : [],
+    dataZoom: zoom ? [{ type: 'inside', minValueSpan: zoom.least, start: zoom.start, end: zoom.end, dateType: zoom.dateType }] : [],
     xAxis: {
       type: 'category',
       axisTick: { show: false, alignWithLabel: true },
       axisLabel: { interval: labelStep, fontSize: skin.xSize, color: skin.color },
-      data: data.xAxisData ?? [],
+      data: data.xAxisData?.map((label) => label ?? '') ?? [],
     },
     yAxis: [
       valueAxis(startAxisName, showStartAxis, startAxisName === '%' || !hasValues(0), 'left', { use: 'amount' }),
@@ -200,7 +203,7 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
       symbol: 'none',
       showAllSymbol: true,
       markArea:
-        hasBands && toUMarkAreaData.length
+        hasBands && toUMarkAreaData?.length
           ? { silent: true, itemStyle: { color: 'rgba(255, 0, 0, 0.2)', opacity: 0.2 }, data: toUMarkAreaData }
           : undefined,
     })),

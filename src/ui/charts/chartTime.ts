@@ -1,3 +1,4 @@
+import { listOf, type MaybeList } from '../../base/lists';
 import { daysInMonth } from '../shared/dates/calendar';
 import { handleData as dateTimeColumns } from '../shared/dates/dateTimeColumns';
 
@@ -55,8 +56,8 @@ const timeOf = (seconds: number) =>
   [seconds / 3600, (seconds / 60) % 60, seconds % 60].map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
 
 /** Every fifth minute of the ranges "HH:mm:ss-HH:mm:ss", each without its end. */
-export function generateTimeArray(ranges: string[]) {
-  return ranges.flatMap((range) => {
+export function generateTimeArray(ranges: MaybeList<string>) {
+  return listOf(ranges).flatMap((range) => {
     const [start, end] = range.split('-');
     const times = [start];
     const last = secondsOf(end) - 60;

@@ -107,10 +107,36 @@ test('the value box names the work mode and the direction, and takes all it is g
   expect(html(3)).toContain('&lt;img');
 });
 
-test('only formatters that the app names become functions', () => {
-  const text = 'function(){return 1}';
-  const option = { legend: { formatter: text }, series: [{ name: text, formatter: { use: 'label' } }] };
-  expect(withFunctions(option, 'en')).toEqual(option);
+test('no text of an option becomes a function, markup or style', () => {
+  const evil = '<meta http-equiv="refresh" content="0;url=https://example.com">';
+  const option = {
+    legend: { formatter: evil, tooltip: { show: true, content: evil, encodeHTMLContent: false } },
+    tooltip: { extraCssText: evil, formatter: { use: 'amount', thousand: evil } },
+    series: [{ name: 'a', tooltip: { trigger: 'item', formatter: evil }, data: [{ value: 1, tooltip: evil }, null] }],
+  };
+  expect(withFunctions(option, 'en')).toEqual({
+    legend: { tooltip: { show: true } },
+    tooltip: {},
+    series: [{ name: 'a', tooltip: { trigger: 'item' }, data: [{ value: 1 }, null] }],
+  });
+});
+
+test('null is a gap or nothing, and what is no colour gives way to the palette', () => {
+  const chartData = [
+    { ...line('a', 'kW', []), color: 'no colour', data: [{ value: 1 }, { value: 2 }, null] },
+    null as never,
+    { ...line('b', 'kW', []), data: null },
+  ];
+  const { series } = built({ chartData, xAxisData: null, startAxisName: null, legendProps: null, toUMarkAreaData: null });
+  expect(series.map(({ color, data }) => [color, data])).toEqual([
+    [colors[0], [1, 2, null]],
+    [colors[1], []],
+  ]);
+  expect(built({ chartData: null }).series).toEqual([]);
+});
+
+test('a day with few points gets more labels too when it is zoomed', () => {
+  expect([100, 5].map((span) => labelStep(24, span, 3, 'day'))).toEqual([3, 1]);
 });
 
 test('one axis for each unit', () => {

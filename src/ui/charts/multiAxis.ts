@@ -1,12 +1,15 @@
+import { listOf, type MaybeList } from '../../base/lists';
+import { toRgba } from '../../base/numbers';
 import { colors } from './colors';
 import type { Formatter } from './page/formatter';
+import { isColor } from './series';
 
 /** A series with its unit apart. Further fields go into the chart's series as they are. */
 export type MultiAxisSeries = {
   name: string;
-  values?: number[];
-  unit?: string;
-  color?: string;
+  values?: MaybeList<number>;
+  unit?: string | null;
+  color?: string | null;
   yAxisIndex?: number;
   lineType?: string;
   lineWidth?: number;
@@ -20,18 +23,23 @@ export type MultiAxisSeries = {
 export type YAxisSpec = { unit?: string; min?: number | null; max?: number | null };
 
 /** The units of the series, each once. */
-export const getUnits = (series: MultiAxisSeries[]) => [
-  ...new Set(series.map(({ unit }) => unit).filter((unit): unit is string => !!unit)),
+export const getUnits = (series: MaybeList<MultiAxisSeries>) => [
+  ...new Set(
+    listOf(series)
+      .map(({ unit }) => unit)
+      .filter((unit): unit is string => !!unit),
+  ),
 ];
 
 /** Each series on the axis of its unit; those without one on the first. */
-export function assignYAxisIndex(series: MultiAxisSeries[]) {
+export function assignYAxisIndex(series: MaybeList<MultiAxisSeries>) {
   const units = getUnits(series);
-  return series.map((one) => ({ ...one, yAxisIndex: one.unit ? units.indexOf(one.unit) : 0 }));
+  return listOf(series).map((one) => ({ ...one, yAxisIndex: one.unit ? units.indexOf(one.unit) : 0 }));
 }
 
 export function hexToRgba(color: string | undefined, alpha: number) {
   if (!color) return '';
+  if (!/^#[0-9a-f]{6}/i.test(color)) return toRgba(color, alpha);
   const channels = [1, 3, 5].map((start) => Number.parseInt(color.slice(start, start + 2), 16));
   return `rgba(${[...channels, alpha].join(', ')})`;
 }
@@ -64,9 +72,9 @@ export function createYAxisConfig({ unit = '', min, max }: YAxisSpec, index: num
 type LineStyles = { lineWidth?: number; lineDashOffset?: number };
 
 /** The series as the chart library takes them. */
-export function generateSeriesConfig(series: MultiAxisSeries[], type: 'line' | 'bar', lineStyles: LineStyles) {
-  return series.map((one, place) => {
-    const color = one.color || getDefaultColor(place);
+export function generateSeriesConfig(series: MaybeList<MultiAxisSeries>, type: 'line' | 'bar', lineStyles: LineStyles) {
+  return listOf(series).map((one, place) => {
+    const color = isColor(one.color) ? one.color : getDefaultColor(place);
     const dashOffset = one.lineDashOffset ?? lineStyles.lineDashOffset;
     return {
       ...one,

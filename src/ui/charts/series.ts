@@ -1,4 +1,6 @@
 import { useMemo, useState } from 'react';
+import { processColor } from 'react-native';
+import { listOf, type MaybeList } from '../../base/lists';
 import { colors } from './colors';
 import type { SocLegendProps } from './socNames';
 
@@ -12,12 +14,13 @@ export type ChartPoint = {
   toUText?: string;
 };
 
+/** null is an ordinary value all through a chart's data: screens pass on what the cloud has sent. */
 export type ChartSeries = {
   /** "label,unit,text of a positive value,text of a negative value" */
   name: string;
-  data: ChartPoint[];
+  data: MaybeList<ChartPoint>;
   type: 'line' | 'bar';
-  unit?: string;
+  unit?: string | null;
   color?: string | null;
   areaStyle?: object;
   lineStyle?: object;
@@ -29,29 +32,39 @@ export type MarkArea = [{ xAxis: string; itemStyle?: { color: unknown } }, { xAx
 
 /** What a chart shows. The screens keep this, the cards add the look. */
 export type ChartData = {
-  chartData?: ChartSeries[];
-  xAxisData?: string[];
+  chartData?: readonly ChartSeries[] | null;
+  xAxisData?: MaybeList<string>;
   /** Labels left out between two that are shown. */
-  axisInterval?: number;
+  axisInterval?: number | null;
   showStartAxis?: boolean;
   /** The axes are named by their units; "%" runs from 0 to 100. */
-  startAxisName?: string;
+  startAxisName?: string | null;
   showEndAxis?: boolean;
-  endAxisName?: string;
+  endAxisName?: string | null;
   /** The devices behind SOC series. */
-  legendProps?: SocLegendProps;
-  toUMarkAreaData?: MarkArea[];
+  legendProps?: SocLegendProps | null;
+  toUMarkAreaData?: MarkArea[] | null;
 };
 
 export type LegendItem = { name: string; label: string; color: string; active: boolean };
 
-export type ColoredSeries = ChartSeries & { color: string };
+export type ColoredSeries = Omit<ChartSeries, 'data'> & { color: string; data: ChartPoint[] };
 
-/** Every series with its colour: its own, or that of its place. Do this before any is hidden. */
-export const withColors = (series: ChartSeries[] = [], palette: readonly string[] = colors): ColoredSeries[] =>
-  series.map((one, i) => ({ ...one, color: one.color || palette[i % palette.length] || '#999' }));
+const GAP: ChartPoint = { value: null };
 
-export const useColoredSeries = (series?: ChartSeries[], palette?: readonly string[]) =>
+/** A gradient of something that is no colour throws in the chart page. */
+export const isColor = (color: unknown): color is string => typeof color === 'string' && typeof processColor(color) === 'number';
+
+/** Every series with its colour (its own, or that of its place) and a gap for each missing point. Do this before any is hidden. */
+export const withColors = (series?: MaybeList<ChartSeries>, palette: readonly string[] = colors): ColoredSeries[] =>
+  listOf(series).map((one, i) => ({
+    ...one,
+    name: one.name ?? '',
+    data: one.data?.map((point) => point ?? GAP) ?? [],
+    color: isColor(one.color) ? one.color : palette[i % palette.length] || '#999',
+  }));
+
+export const useColoredSeries = (series?: MaybeList<ChartSeries>, palette?: readonly string[]) =>
   useMemo(() => withColors(series, palette), [series, palette]);
 
 /** The legend of a chart, and the series that it leaves visible. A series that keeps its name stays hidden when data is new. */
@@ -64,7 +77,7 @@ export function useLegend(series: ColoredSeries[]) {
     return {
       visible: series.filter(isActive),
       legendItems: series.map(
-        (one): LegendItem => ({ name: one.name, label: (one.name ?? '').split(',')[0], color: one.color, active: isActive(one) }),
+        (one): LegendItem => ({ name: one.name, label: one.name.split(',')[0], color: one.color, active: isActive(one) }),
       ),
       toggleLegend: (name: string) => setHidden((names) => (names.includes(name) ? names.filter((one) => one !== name) : [...names, name])),
     };

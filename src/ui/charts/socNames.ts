@@ -1,13 +1,16 @@
+import type { MaybeList } from '../../base/lists';
+
 /** SOC series by their name ("SOC_" and a device key): the device behind each. Comes with the chart reply. */
-export type SocLegendProps = Record<string, { deviceRole?: string; deviceName?: string } | undefined>;
+export type SocLegendProps = Record<string, { deviceRole?: string | null; deviceName?: string | null } | null | undefined>;
 
 export const isSocName = (name: unknown): name is string => typeof name === 'string' && name.startsWith('SOC_');
 
 /** A station with a single SOC series shows it as plain "SOC". */
-export function handleSocName<T extends { legend?: string[]; legendDesc?: string[] }>(reply: T): T {
-  const { legend = [], legendDesc = [] } = reply;
+export function handleSocName<T extends { legend?: MaybeList<string>; legendDesc?: MaybeList<string> }>(reply: T): T {
+  const legend = reply.legend ?? [];
+  const legendDesc = reply.legendDesc ?? [];
   if (legend.filter(isSocName).length !== 1 || legendDesc.filter(isSocName).length !== 1) return reply;
-  const plain = (name: string) => (isSocName(name) ? 'SOC' : name);
+  const plain = (name: unknown) => (isSocName(name) ? 'SOC' : name);
   return { ...reply, legend: legend.map(plain), legendDesc: legendDesc.map(plain) };
 }
 
@@ -20,10 +23,10 @@ const ROLES: Record<string, SocRole | undefined> = {
 };
 
 /** Badge letter ("" for a single device) and name of the device behind a SOC series; null when it has no role. */
-function socDevice(key: unknown, legendProps: SocLegendProps = {}) {
-  if (!isSocName(key) || !Object.hasOwn(legendProps, key)) return null;
-  const { deviceRole = '', deviceName } = legendProps[key] ?? {};
-  const role = Object.hasOwn(ROLES, deviceRole) ? ROLES[deviceRole] : undefined;
+function socDevice(key: unknown, legendProps?: SocLegendProps | null) {
+  if (!isSocName(key) || !legendProps || !Object.hasOwn(legendProps, key)) return null;
+  const { deviceRole, deviceName } = legendProps[key] ?? {};
+  const role = deviceRole && Object.hasOwn(ROLES, deviceRole) ? ROLES[deviceRole] : undefined;
   return role === undefined ? null : { role, name: deviceName || '' };
 }
 
@@ -88,7 +91,7 @@ export function formatSocSeriesHtml(name: string, { maxLength = 8, newLook = tru
 }
 
 /** What a native legend or picker shows of a SOC series: badge letter and device name, or null for its plain label. */
-export function getSocLegendPartsByKey(key: unknown, legendProps: SocLegendProps = {}) {
+export function getSocLegendPartsByKey(key: unknown, legendProps?: SocLegendProps | null) {
   const device = socDevice(key, legendProps);
   return device?.name ? device : null;
 }

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../shared/overlays/Backdrop';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 
 export type BottomSheetProps = {
   visible?: boolean;
@@ -16,12 +17,12 @@ export type BottomSheetProps = {
 export function BottomSheet({ visible = false, onBackdropPress, children, containerStyle, animationType = 'slide' }: BottomSheetProps) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <Modal transparent statusBarTranslucent visible={visible} animationType={animationType} onRequestClose={() => onBackdropPress?.()}>
+    <ModalWindow visible={visible} animationType={animationType} onRequestClose={() => onBackdropPress?.()}>
       <View style={styles.window}>
         <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={() => onBackdropPress?.()} />
         <View style={[styles.panel, { paddingBottom: bottom }, containerStyle]}>{children}</View>
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }
 

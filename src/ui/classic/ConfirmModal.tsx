@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { CloseGlyph } from '../shared/icons/glyphs';
@@ -68,9 +68,9 @@ export function ConfirmModal({
           {title}
         </Text>
       )}
-      <View style={styles.content}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
         {typeof content === 'string' ? <Text style={[styles.text, contentStyle]}>{content}</Text> : content}
-      </View>
+      </ScrollView>
       {isButtonStyle ? (
         <DialogKitButtons cancel={cancelBtn ? no : undefined} confirm={yes} isReversed={isSensitive} />
       ) : (
@@ -84,6 +84,7 @@ const styles = StyleSheet.create({
   closeRow: { height: 16, alignItems: 'flex-end', zIndex: 1 },
   close: { width: 48, height: 32, alignItems: 'center', justifyContent: 'center' },
   title: { paddingTop: 20, paddingHorizontal: 16, textAlign: 'center', fontWeight: 'bold', fontSize: 16, color: '#111111' },
+  scroll: { flexGrow: 0, flexShrink: 1 },
   content: { minHeight: 50, padding: 16, justifyContent: 'center' },
   text: { textAlign: 'center', fontSize: 14, color: '#111111' },
   footer: { flexDirection: 'row', minHeight: 44, borderTopWidth: 1, borderTopColor: DIVIDER },

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Backdrop } from '../shared/overlays/Backdrop';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 
 export type DialogProps = {
   visible?: boolean;
@@ -16,18 +17,12 @@ export type DialogProps = {
 /** A box in the middle of the window over a dimmed backdrop. It never hides itself. */
 export function Dialog({ visible = false, onBackdropPress, onBack, overlayStyle, animationType = 'fade', children }: DialogProps) {
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      animationType={animationType}
-      visible={visible}
-      onRequestClose={onBack ?? (() => onBackdropPress?.())}
-    >
+    <ModalWindow animationType={animationType} visible={visible} onRequestClose={onBack ?? (() => onBackdropPress?.())}>
       <View style={styles.window}>
         <Backdrop color="rgba(0, 0, 0, 0.4)" onPress={onBackdropPress} />
         <View style={[styles.box, overlayStyle]}>{children}</View>
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }
 

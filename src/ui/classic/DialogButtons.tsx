@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View } from 'react-native';
 import { AppTheme } from '../../theme';
-import { DOUBLE_TAP_MS, usePressGuard } from '../shared/press/pressGuard';
+import { DOUBLE_TAP_MS } from '../shared/press/pressGuard';
+import { usePress } from '../shared/press/usePress';
 import { TButton } from './TButton';
 
 type Action = { text: string; onPress?: () => void; disabled?: boolean; loading?: boolean };
@@ -11,7 +12,7 @@ export const DIVIDER = '#F5F5F5';
 
 /** One text button of a dialog's footer; it fills its share of the row. */
 export function DialogTextButton({ text, onPress, disabled, loading, height, color = AppTheme.buttonColor, style, icon }: TextButtonProps) {
-  const guard = usePressGuard(DOUBLE_TAP_MS);
+  const press = usePress(onPress, { disabled, guardMs: DOUBLE_TAP_MS });
   return (
     <TouchableOpacity
       accessibilityRole="button"
@@ -19,7 +20,7 @@ export function DialogTextButton({ text, onPress, disabled, loading, height, col
       aria-disabled={disabled}
       aria-busy={loading}
       disabled={disabled}
-      onPress={() => guard(onPress)}
+      onPress={press}
       style={[styles.textButton, { minHeight: height }]}
     >
       {icon}

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import {
   KeyboardAvoidingView,
-  Modal,
   type StyleProp,
   StyleSheet,
   Text,
@@ -14,6 +13,7 @@ import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
 import { Backdrop } from '../shared/overlays/Backdrop';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 import { DialogKitButtons, DialogTextButton } from './DialogButtons';
 import { LoadingIndicator } from './LoadingIndicator';
 
@@ -56,7 +56,7 @@ export function FormModal(props: Props) {
   const { visible = true, title = 'modal', header, footer, children, onCancel, onBackdropPress, animationType = 'slide' } = props;
   const { width, height } = useWindowDimensions();
   return (
-    <Modal transparent statusBarTranslucent visible={visible} animationType={animationType} onRequestClose={() => onCancel?.()}>
+    <ModalWindow visible={visible} animationType={animationType} onRequestClose={() => onCancel?.()}>
       <KeyboardAvoidingView behavior="padding" style={[styles.layer, { width, height }]}>
         <Backdrop onPress={onBackdropPress} />
         <View style={[styles.box, { width: formWidth(width) }, props.containerStyle]}>
@@ -71,7 +71,7 @@ export function FormModal(props: Props) {
           {footer ?? <Footer {...props} />}
         </View>
       </KeyboardAvoidingView>
-    </Modal>
+    </ModalWindow>
   );
 }
 

@@ -8,8 +8,8 @@ import { showToast } from './Toast';
 
 type Props = {
   /** Only rows whose `isShown` is set are drawn. */
-  options: InfoListOption[];
-  value?: InfoValues;
+  options: InfoListOption[] | null | undefined;
+  value?: InfoValues | null;
   title?: ReactNode;
   titleAlign?: 'left' | 'center' | 'right';
   titleStyle?: StyleProp<TextStyle>;
@@ -24,7 +24,7 @@ type Props = {
 /** Titles with their values, to read and to copy. */
 export function InfoList({
   options,
-  value = {},
+  value,
   title,
   titleAlign = 'center',
   titleStyle,
@@ -34,11 +34,12 @@ export function InfoList({
   valueStyle,
   noSplitLine = false,
 }: Props) {
+  const values = value ?? {};
   const heading = typeof title === 'string' ? <Text style={[styles.title, { textAlign: titleAlign }, titleStyle]}>{title}</Text> : title;
   const content = (
     <>
       {!!title && heading}
-      {classicInfoRows(options, value, batteryNum).map((option) => (
+      {classicInfoRows(options ?? [], values, batteryNum).map((option) => (
         <View key={option.key} style={[styles.row, !noSplitLine && styles.line]}>
           {!!option.title && (
             <View style={styles.label}>
@@ -48,7 +49,7 @@ export function InfoList({
               {option.titleSuffix}
             </View>
           )}
-          <Value option={option} found={infoValue(option, value)} style={valueStyle} />
+          <Value option={option} found={infoValue(option, values)} style={valueStyle} />
         </View>
       ))}
     </>

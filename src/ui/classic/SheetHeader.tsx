@@ -3,6 +3,7 @@ import { AppTheme } from '../../theme';
 import { useWheelConfirm } from '../shared/dates/Wheel';
 import { DOUBLE_TAP_MS, usePressGuard } from '../shared/press/pressGuard';
 import { touchArea } from '../shared/press/touchArea';
+import { usePress } from '../shared/press/usePress';
 
 type Props = {
   cancelText: string;
@@ -17,7 +18,7 @@ type Props = {
 /** The line above the wheels: cancel on the left, confirm on the right. */
 export function SheetHeader({ cancelText, confirmText, onCancel, onConfirm, style, cancelStyle, confirmStyle }: Props) {
   const guard = usePressGuard(DOUBLE_TAP_MS);
-  const confirm = useWheelConfirm(onConfirm);
+  const confirm = usePress(useWheelConfirm(onConfirm), { guarded: false });
   return (
     <View style={[styles.header, style]}>
       <TouchableOpacity accessibilityRole="button" hitSlop={touchArea(44, 20)} onPress={() => guard(onCancel)}>

@@ -13,8 +13,8 @@ import {
 } from 'react-native';
 import { AppTheme } from '../../theme';
 import { getColorWithOpacity } from '../../theme/style';
-import { usePressGuard } from '../shared/press/pressGuard';
 import { touchArea } from '../shared/press/touchArea';
+import { usePress } from '../shared/press/usePress';
 import { Spinner } from '../shared/progress/Spinner';
 
 export type TButtonProps = Omit<TouchableOpacityProps, 'onPress' | 'style' | 'disabled'> & {
@@ -69,12 +69,12 @@ export function TButton({
   hasBarHeight = false,
   ...rest
 }: TButtonProps) {
-  const guard = usePressGuard();
+  const press = usePress(onPress, { disabled: disabled || loading, guarded: preQuickClick });
   const common = {
     accessibilityRole: 'button' as const,
     accessibilityLabel: title,
     hitSlop: touchArea(44, height),
-    onPress: () => guard(onPress, preQuickClick),
+    onPress: press,
   };
   if (isGradient && !disabled) {
     return (

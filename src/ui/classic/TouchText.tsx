@@ -1,5 +1,6 @@
 import { type StyleProp, Text, type TextStyle, TouchableOpacity, type ViewStyle } from 'react-native';
 import { touchArea } from '../shared/press/touchArea';
+import { usePress } from '../shared/press/usePress';
 
 type Props = {
   text?: string;
@@ -13,8 +14,9 @@ type Props = {
 
 /** A pressable line of text; acts on every press. */
 export function TouchText({ text, color, size, textStyle, activeOpacity = 0.85, onPress }: Props) {
+  const press = usePress(onPress, { guarded: false });
   return (
-    <TouchableOpacity accessibilityRole="button" activeOpacity={activeOpacity} hitSlop={touchArea(44, 20)} onPress={onPress}>
+    <TouchableOpacity accessibilityRole="button" activeOpacity={activeOpacity} hitSlop={touchArea(44, 20)} onPress={press}>
       <Text style={[{ color, fontSize: size }, textStyle]}>{text}</Text>
     </TouchableOpacity>
   );

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, TouchableOpacity, type TouchableOpacityProps, View, type ViewStyle } from 'react-native';
-import { usePressGuard } from '../shared/press/pressGuard';
+import { usePress } from '../shared/press/usePress';
 
 type Props = Omit<TouchableOpacityProps, 'onPress' | 'style'> & {
   children?: ReactNode;
@@ -16,15 +16,9 @@ type Props = Omit<TouchableOpacityProps, 'onPress' | 'style'> & {
 
 /** A pressable area around any content. */
 export function TouchView({ children, onPress, preQuickClick = true, contentStyle, style, containerStyle: _unused, ...rest }: Props) {
-  const guard = usePressGuard();
+  const press = usePress(onPress, { disabled: rest.disabled, guarded: preQuickClick });
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      activeOpacity={0.85}
-      {...rest}
-      onPress={() => guard(onPress, preQuickClick)}
-      style={contentStyle}
-    >
+    <TouchableOpacity accessibilityRole="button" activeOpacity={0.85} {...rest} onPress={press} style={contentStyle}>
       <View style={style}>{children}</View>
     </TouchableOpacity>
   );

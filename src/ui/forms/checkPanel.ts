@@ -4,17 +4,17 @@ import { type FilterChoice, toggle } from './rules/filterValues';
 type ChoiceValue = FilterChoice['value'];
 
 export type CheckPanelProps = {
-  options?: FilterChoice[];
-  value?: ChoiceValue | ChoiceValue[];
+  options?: FilterChoice[] | null;
+  value?: ChoiceValue | ChoiceValue[] | null;
   isMulti?: boolean;
   onChange?: (value: ChoiceValue | ChoiceValue[]) => void;
   style?: { content?: StyleProp<ViewStyle>; item?: StyleProp<ViewStyle> };
 };
 
 /** The options of a panel to choose one or several of, each with what makes its tile a control. */
-export function checkPanelTiles({ options = [], value, isMulti = false, onChange }: CheckPanelProps) {
+export function checkPanelTiles({ options, value, isMulti = false, onChange }: CheckPanelProps) {
   const chosen = isMulti ? ((value as ChoiceValue[] | undefined) ?? []) : [value as ChoiceValue];
-  return options.map((option) => {
+  return (options ?? []).map((option) => {
     const isChosen = chosen.includes(option.value);
     const control = {
       accessibilityRole: isMulti ? ('checkbox' as const) : ('radio' as const),

@@ -4,9 +4,13 @@ import { Provider } from 'react-redux';
 import { navigate } from '../../base/navigationRef';
 import { createOneIntlNumber } from '../../base/numbers';
 import { store } from '../../core/store';
+import { FormModal } from '../classic/FormModal';
+import { ConfirmModalBottom } from '../newui/ConfirmModalBottom';
+import { TButton } from '../newui/TButton';
 import { existingDay } from './classic/DateTimePicker';
 import { FormLegacy } from './classic/FormLegacy';
 import { pickedText } from './classic/PagePickItem';
+import { CustomInput } from './newui/CustomInput';
 import { Form } from './newui/Form';
 import { NumberInput } from './newui/NumberInput';
 import type { FormValues } from './rules/types';
@@ -24,6 +28,13 @@ const press = async (name: string) => {
 function ClassicForm({ start = {}, ...props }: ComponentProps<typeof FormLegacy> & { start?: FormValues }) {
   const [values, setValues] = useState(start);
   return <FormLegacy value={values} onChange={setValues} btnText="Save" {...props} />;
+}
+
+type Frame = (save: () => void, field: React.ReactNode, isValid: boolean) => React.ReactElement;
+
+function PriceOwner({ frame, save }: { frame: Frame; save: (price: string) => void }) {
+  const [price, setPrice] = useState('1');
+  return frame(() => save(price), <NumberInput title="Price" value={price} onChange={setPrice} />, Number(price) < 10);
 }
 
 const number = (key: string) => ({ key, type: 'inputNumber', title: 'Price', isShown: true, isRequired: true });
@@ -49,6 +60,43 @@ describe('a number that was just typed counts, although its field keeps the focu
     fireEvent.changeText(screen.getByLabelText('Price'), '0,25');
     await press('Save');
     expect(onSubmit.mock.calls).toEqual([[{ p: '0.25' }]]);
+  });
+
+  const onPage: Frame = (save, field, isValid) => (
+    <>
+      {field}
+      <TButton title="Save" disabled={!isValid} onPress={save} />
+    </>
+  );
+  test.each<[string, Frame, string, string[][]]>([
+    [
+      'a dark sheet',
+      (save, field) => (
+        <ConfirmModalBottom visible confirmText="Save" onConfirm={save}>
+          {field}
+        </ConfirmModalBottom>
+      ),
+      '7,5',
+      [['7.5']],
+    ],
+    [
+      'a classic dialog',
+      (save, field) => (
+        <FormModal onOKText="Save" onOK={save}>
+          {field}
+        </FormModal>
+      ),
+      '7,5',
+      [['7.5']],
+    ],
+    ['a page', onPage, '7,5', [['7.5']]],
+    ['a page whose button the number disables', onPage, '99', []],
+  ])('outside a form, in %s', async (_place, frame, typed, saved) => {
+    const save = jest.fn();
+    show(<PriceOwner frame={frame} save={save} />);
+    fireEvent.changeText(screen.getByLabelText('Price'), typed);
+    await press('Save');
+    expect(save.mock.calls).toEqual(saved);
   });
 });
 
@@ -167,4 +215,55 @@ test.each([
 test('a wheel never confirms the 31st of February', () => {
   expect(existingDay('YYYY-MM-DD HH:mm', ['2024', '02', '31', '10', '05'])).toEqual(['2024', '02', '29', '10', '05']);
   expect(existingDay('HH:mm', ['08', '30'])).toEqual(['08', '30']);
+});
+
+describe('a classic form with an option list and a switch', () => {
+  const options = [
+    { key: 'mode', type: 'pick', title: 'Mode', isShown: true, options: ['A', 'B', 'C'].map((value) => ({ value, text: value })) },
+    { key: 'on', type: 'switch', title: 'On', isShown: true },
+  ];
+
+  test('a list that is closing takes no second tap', async () => {
+    const onChange = jest.fn();
+    show(<FormLegacy options={options.slice(0, 1)} value={null} onChange={onChange} />);
+    fireEvent.press(screen.getByRole('button', { name: /Mode/ }));
+    const rows = ['C', 'B'].map((text) => screen.getByText(text));
+    act(() => {
+      for (const row of rows) fireEvent.press(row);
+    });
+    expect(onChange.mock.calls.map(([values]) => values)).toEqual([{ mode: 'C' }]);
+  });
+
+  test('a change that the screen refuses is not submitted', async () => {
+    const onConfirm = jest.fn();
+    const value = { mode: 'A', on: false };
+    show(<FormLegacy options={options} value={value} onChange={async () => {}} onConfirm={onConfirm} btnText="Save" />);
+    fireEvent.press(screen.getByRole('button', { name: /Mode/ }));
+    fireEvent.press(screen.getByText('B'));
+    await press('Save');
+    expect(onConfirm.mock.calls).toEqual([[value]]);
+  });
+});
+
+function SelfChecking({ onError }: { onError: jest.Mock }) {
+  const [, setErrors] = useState({});
+  const report = (errors: object) => {
+    onError(errors);
+    if (onError.mock.calls.length < 10) setErrors(errors);
+  };
+  return <FormLegacy autoVerify options={[number('p')]} value={{}} onError={report} />;
+}
+
+test('a form that checks itself reports the same errors once, although its options are written inline', async () => {
+  const onError = jest.fn();
+  show(<SelfChecking onError={onError} />);
+  await act(() => new Promise<void>((done) => setTimeout(done)));
+  expect(onError).toHaveBeenCalledTimes(1);
+});
+
+test('the help icon of a dark field opens, and a locked field cannot be cleared', async () => {
+  show(<CustomInput value="A1" readOnly allowClear suffixType="popover" suffix="Ask your distributor" />);
+  expect(screen.getAllByRole('button')).toHaveLength(1);
+  fireEvent.press(screen.getByRole('button'));
+  expect(await screen.findByText('Ask your distributor')).toBeTruthy();
 });

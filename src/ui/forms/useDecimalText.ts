@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { decimalFormatter } from '../../base/numbers';
+import { usePendingText } from '../shared/press/pendingTexts';
 import { KEEPS_FOCUS, useBlurFlag, useBlurWithKeyboard } from './inputFocus';
-import { usePendingText } from './pendingTexts';
 import { cutDecimals, withPoint } from './rules/decimals';
 import { useOnChange } from './useOnChange';
 
@@ -39,24 +39,30 @@ export function useDecimalText(props: DecimalTextProps, { emptyMessage, isSilent
   const [isFocused, setFocused] = useState(false);
   const [message, setMessage] = useState<Message>(props.error);
   const wasTyped = useRef(false);
+  const isUnreported = useRef(false);
   /** The text was taken over while the field kept the focus: leaving it says nothing new. */
   const isTaken = useRef(false);
 
   useOnChange(value, () => setText(decimalFormatter(value)));
 
-  const report = () => onChange?.(withPoint(text), verify?.(withPoint(text)));
+  const report = () => {
+    isUnreported.current = false;
+    onChange?.(withPoint(text), verify?.(withPoint(text)));
+  };
 
   usePendingText(() => {
-    if (isTaken.current || text === decimalFormatter(value)) return;
+    if (!isUnreported.current || text === decimalFormatter(value)) return false;
     isTaken.current = true;
     report();
+    return true;
   });
   useBlurWithKeyboard(input);
   useBlurFlag(input, props.blurFlag, KEEPS_FOCUS.includes(props.fieldName ?? ''));
 
   const onChangeText = (typed: string) => {
-    const next = cutDecimals(typed, maxDecimalLength);
+    const next = cutDecimals(typed.trim(), maxDecimalLength);
     wasTyped.current = true;
+    isUnreported.current = true;
     isTaken.current = false;
     setText(next);
     if (verify) setMessage(verify(withPoint(next)));

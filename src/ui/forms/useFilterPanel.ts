@@ -4,9 +4,9 @@ import { changeFilter, type FilterOption, type FilterValues, lacksEndDate } from
 import { useOnChange } from './useOnChange';
 
 export type FilterPanelProps = {
-  options: FilterOption[];
+  options: FilterOption[] | null | undefined;
   /** What the owner has applied; it passes back what it was told. */
-  value?: FilterValues;
+  value?: FilterValues | null;
   onChange?: (values: FilterValues) => void;
   placeholder?: string;
   showInput?: boolean;
@@ -22,14 +22,17 @@ export type FilterPanelProps = {
 const NO_FILTER: FilterValues = {};
 
 /** Working values and reports of a filter panel, for both looks. */
-export function useFilterPanel({ value = NO_FILTER, onChange, historyAccount, onFocus, onBlur, onVisible }: FilterPanelProps) {
+export function useFilterPanel({ value: applied, onChange, historyAccount, onFocus, onBlur, onVisible }: FilterPanelProps) {
+  const value = applied ?? NO_FILTER;
   const [isOpen, setOpen] = useState(false);
   const [working, setWorking] = useState(value);
   useOnChange(JSON.stringify(value), () => setWorking(value));
 
   const tellVisible = useRef(onVisible);
   tellVisible.current = onVisible;
-  useEffect(() => tellVisible.current?.(isOpen), [isOpen]);
+  useEffect(() => {
+    tellVisible.current?.(isOpen);
+  }, [isOpen]);
 
   const close = () => {
     setOpen(false);

@@ -1,12 +1,12 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { isUnitMode, type PanelLimits, type PanelOption, type PanelOptionGroup, panelRows, tapOption } from './rules/optionPanel';
 import { useOnChange } from './useOnChange';
 
 export type OptionPanelProps = PanelLimits & {
-  options?: (PanelOption | PanelOptionGroup)[];
+  options?: (PanelOption | PanelOptionGroup)[] | null;
   /** The confirmed selection. */
-  value?: (PanelOption | undefined)[];
+  value?: (PanelOption | undefined)[] | null;
   disabled?: boolean;
   /** The left button empties the selection and leaves the panel open. */
   isReset?: boolean;
@@ -45,9 +45,16 @@ const NOTHING: PanelOption[] = [];
 
 /** Selection and rules of an option list panel, for both looks. `toast` shows a message key inside the panel. */
 export function useOptionPanel(props: OptionPanelProps, toast: (key: string) => void) {
-  const { options = NOTHING, value = NOTHING, orderByGroup, minCount = 0, maxCount = 2, isReset = false } = props;
+  const value = props.value ?? NOTHING;
+  const { options, orderByGroup, minCount = 0, maxCount = 2, isReset = false } = props;
   const { hideHeader = false, showHeaderBtn = true, hideHeaderConfirmBtn = false } = props;
-  const [isOpen, setOpen] = useState(false);
+  const [isOpen, setOpenState] = useState(false);
+  // The second tap of a double tap can come before the render that closes the panel.
+  const takesTaps = useRef(false);
+  const setOpen = (next: boolean) => {
+    takesTaps.current = next;
+    setOpenState(next);
+  };
   const [chosen, setChosen] = useState(value);
   // Owners build the list anew at every drawing: only other keys are another selection.
   const keys = JSON.stringify(value.map((option) => option?.key));
@@ -57,11 +64,14 @@ export function useOptionPanel(props: OptionPanelProps, toast: (key: string) => 
 
   const open = () => {
     if (props.disabled || (props.pressBefore && !props.pressBefore())) return;
+    // The owner may have refused the last choice.
+    setChosen(value);
     setOpen(true);
     props.onClick?.();
   };
 
   const confirm = (list = chosen) => {
+    if (!takesTaps.current) return;
     if (!rows.length) setOpen(false);
     if (list.length < minCount) {
       toast('paramsSelect.minChoose');
@@ -72,6 +82,7 @@ export function useOptionPanel(props: OptionPanelProps, toast: (key: string) => 
   };
 
   const tap = (option: PanelOption) => {
+    if (!takesTaps.current) return;
     const next = tapOption(chosen, option, props) as PanelOption[] | null;
     if (!next) {
       toast('paramsSelect.maxChooseUnit');
@@ -82,6 +93,7 @@ export function useOptionPanel(props: OptionPanelProps, toast: (key: string) => 
   };
 
   const dismiss = () => {
+    if (!takesTaps.current) return;
     setOpen(false);
     setChosen(value);
     props.onClose?.();

@@ -2,8 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { memo, type ReactNode, useCallback, useRef } from 'react';
 import {
   type LayoutChangeEvent,
-  Modal,
   type ModalProps,
+  ScrollView,
   type StyleProp,
   StyleSheet,
   Text,
@@ -21,6 +21,7 @@ import { FormScroll } from '../../platform/keyboard';
 import { AppTheme } from '../../theme';
 import { CloseGlyph } from '../shared/icons/glyphs';
 import { Backdrop } from '../shared/overlays/Backdrop';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 import { ToastHost } from '../shared/overlays/ToastHost';
 import { Spinner } from '../shared/progress/Spinner';
 import { type ColorList, type Colors, gradientColors } from './gradient';
@@ -78,7 +79,7 @@ export const BottomModal = memo(function BottomModal(props: BottomModalProps) {
   const leave = maskPress ?? onCancel;
 
   return (
-    <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={() => onCancel?.()} {...modalProps}>
+    <ModalWindow visible={visible} onRequestClose={() => onCancel?.()} {...modalProps}>
       <ModalToastProvider value={show}>
         <View style={[styles.window, fullScreen && turned(window)]} onLayout={props.onLayout}>
           <View style={styles.backdrop}>
@@ -88,7 +89,7 @@ export const BottomModal = memo(function BottomModal(props: BottomModalProps) {
           <ToastHost ref={toasts} renderType={toastRenderTypes} renderToast={isNewUI ? renderToast : undefined} />
         </View>
       </ModalToastProvider>
-    </Modal>
+    </ModalWindow>
   );
 });
 
@@ -163,7 +164,11 @@ function Sheet({
           ) : (
             headerComponent
           )}
-          {!!content && <Text style={[styles.content, contentTextStyle]}>{content}</Text>}
+          {!!content && (
+            <ScrollView style={styles.scroll}>
+              <Text style={[styles.content, contentTextStyle]}>{content}</Text>
+            </ScrollView>
+          )}
           <View style={[styles.body, contentStyle]}>
             {enableScroll ? (
               <View style={[styles.body, keyboardViewStyle]}>

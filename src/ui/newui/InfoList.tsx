@@ -8,8 +8,8 @@ import { type InfoListOption, type InfoValues, infoValue } from '../shared/lists
 import { Card } from './Card';
 
 type Props = {
-  options: InfoListOption[];
-  value?: InfoValues;
+  options: InfoListOption[] | null | undefined;
+  value?: InfoValues | null;
   title?: ReactNode;
   titleAlign?: 'left' | 'center' | 'right';
   titleStyle?: StyleProp<TextStyle>;
@@ -20,8 +20,9 @@ type Props = {
 };
 
 /** Titles and values to read, one pair a line. A value that is missing shows as "--". */
-export function InfoList({ options, value: values = {}, title, titleAlign = 'center', titleStyle, isInCard = true, ...look }: Props) {
-  const rows = options
+export function InfoList({ options, value, title, titleAlign = 'center', titleStyle, isInCard = true, ...look }: Props) {
+  const values = value ?? {};
+  const rows = (options ?? [])
     .filter((option) => !option.hidden && option.isShown !== false)
     .map((option, place) => <Row key={option.key ?? `row-${place}`} option={option} values={values} {...look} />);
   const heading = !!title && (

@@ -1,9 +1,11 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { Modal, Text, TouchableOpacity, View } from 'react-native';
+import { Text, TouchableOpacity, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { ConfirmDialogStyles as styles } from '../classic/ConfirmDialogStyles';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
+import { takePendingTexts } from '../shared/press/pendingTexts';
 
 export type MessageDialogProps = {
   visible: boolean;
@@ -20,6 +22,7 @@ export type MessageDialogProps = {
   hideCancel?: boolean;
   onConfirm?: () => void;
   onCancel?: () => void;
+  /** The back key; without it the key cancels. */
   onRequestClose?: () => void;
   /** At the start of every close. */
   onClose?: () => void;
@@ -91,13 +94,7 @@ export function MessageDialog(props: MessageDialogProps) {
 
   const heading = title ?? t('base.tip');
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      animationType="none"
-      visible={shown}
-      onRequestClose={() => close(() => latest.current.onRequestClose?.())}
-    >
+    <ModalWindow visible={shown} onRequestClose={() => close(() => (latest.current.onRequestClose ?? latest.current.onCancel)?.())}>
       <Animated.View style={[styles.mask, maskFade]} />
       <View style={styles.wrapper}>
         <Animated.View style={[styles.box, boxScale]}>
@@ -116,7 +113,10 @@ export function MessageDialog(props: MessageDialogProps) {
                 <TouchableOpacity
                   accessibilityRole="button"
                   activeOpacity={0.85}
-                  onPress={() => close(() => latest.current.onConfirm?.())}
+                  onPress={() => {
+                    takePendingTexts();
+                    close(() => latest.current.onConfirm?.());
+                  }}
                   style={[styles.btn, !hideCancel && styles['btn--divice']]}
                 >
                   <Text style={[styles.confirm, { color: props.confirmTextColor ?? '#DA4E51' }]}>
@@ -140,6 +140,6 @@ export function MessageDialog(props: MessageDialogProps) {
           )}
         </Animated.View>
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }

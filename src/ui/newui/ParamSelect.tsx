@@ -18,17 +18,7 @@ type Props = Pick<
 };
 
 /** How many series of a chart are chosen, and the list to choose them from. */
-export function ParamSelect({
-  options = [],
-  value,
-  title,
-  tip,
-  orderByGroup = false,
-  maxUnit = 1,
-  isSimple = false,
-  style,
-  ...picker
-}: Props) {
+export function ParamSelect({ options, value, title, tip, orderByGroup = false, maxUnit = 1, isSimple = false, style, ...picker }: Props) {
   const { t } = useI18nFormat();
   const total = panelRows(options, orderByGroup).filter((row) => !row.isGroup).length;
   const count = `${value?.length ?? 0}/${total}`;

@@ -1,14 +1,15 @@
 import { cloneElement, isValidElement, type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
-import { Modal, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppTheme } from '../../theme';
 import { Backdrop } from '../shared/overlays/Backdrop';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 import { type Frame, type Placement, placeBubble, resolvePlacement } from '../shared/overlays/popoverPlacement';
 import { CardFrame } from './CardFrame';
 
 export type PopoverPortalProps = {
-  /** The element that opens the popover; it must take a reference, as touchables and icons do. */
+  /** The element that opens the popover; it must take `ref` and `onPress`, as touchables do. `Popover` also takes a bare icon. */
   from?: ReactNode;
   content?: ReactNode;
   placement?: Placement;
@@ -79,7 +80,7 @@ export function PopoverPortal({
   return (
     <>
       {cloneElement(anchorElement, { ref: anchorRef, onPress: open })}
-      <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={() => setVisible(false)}>
+      <ModalWindow visible={visible} onRequestClose={() => setVisible(false)}>
         <Animated.View style={[styles.layer, fade]}>
           <Backdrop color={backdropColor} onPress={() => setVisible(false)} />
           <View
@@ -110,7 +111,7 @@ export function PopoverPortal({
             />
           </View>
         </Animated.View>
-      </Modal>
+      </ModalWindow>
     </>
   );
 }

@@ -29,7 +29,7 @@ export type SwipeableListHandle = { closeAllCards: () => void };
 
 type Props<Item> = {
   ref?: Ref<SwipeableListHandle>;
-  data?: readonly Item[];
+  data?: readonly Item[] | null;
   renderItem: (item: Item) => ReactNode;
   actionButtons: (item: Item) => SwipeAction<Item>[];
   keyExtractor?: (item: Item) => Id;
@@ -48,7 +48,7 @@ function spring(value: SharedValue<number>, to: number) {
 /** Cards that show round buttons behind them when they are swiped left; at most one is open. */
 export function SwipeableList<Item>({
   ref,
-  data = [],
+  data,
   renderItem,
   actionButtons,
   keyExtractor = (item) => (item as { id: Id }).id,
@@ -60,7 +60,7 @@ export function SwipeableList<Item>({
   return (
     <GestureDetector gesture={tap}>
       <View style={styles.list}>
-        {data.map((item) => {
+        {data?.map((item) => {
           const id = keyExtractor(item);
           return (
             <SwipeableCard key={id} id={id} item={item} buttons={actionButtons(item)} activeId={activeId}>

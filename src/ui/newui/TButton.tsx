@@ -4,7 +4,7 @@ import { StatusBar, type StyleProp, StyleSheet, Text, type TextStyle, TouchableO
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
 import { TButton as PlainButton } from '../classic/TButton';
-import { usePressGuard } from '../shared/press/pressGuard';
+import { usePress } from '../shared/press/usePress';
 import { Spinner } from '../shared/progress/Spinner';
 import { type ColorList, type Direction, gradientColors, UP_RIGHT } from './gradient';
 
@@ -47,7 +47,6 @@ export type TButtonProps = {
 const WIDTHS: Record<string, number> = { small: 125, medium: 255 };
 const FACE = ['#674DA1', '#7F4DCC', '#BB80FF'] as const;
 const FRAME = ['#8D6DD6', '#C695FF'] as const;
-const nothing = () => {};
 
 /** The push button of the dark screens: a purple face in a thin gradient frame. */
 export function TButton(props: TButtonProps) {
@@ -61,7 +60,7 @@ function GradientButton({
   title,
   children,
   icon,
-  onPress = nothing,
+  onPress,
   preQuickClick = true,
   disabled = false,
   loading = false,
@@ -84,7 +83,7 @@ function GradientButton({
   accessibilityLabel,
   testID,
 }: TButtonProps) {
-  const guard = usePressGuard();
+  const press = usePress(onPress, { disabled: disabled || loading, guarded: preQuickClick });
   const face = gradientColors(backgroundGradientColors, FACE);
   const boxWidth = size === 'large' ? width : (WIDTHS[size] ?? WIDTHS.medium);
   return (
@@ -94,7 +93,7 @@ function GradientButton({
       aria-busy={loading}
       activeOpacity={0.7}
       disabled={disabled || loading}
-      onPress={() => guard(onPress, preQuickClick)}
+      onPress={press}
       testID={testID}
       style={[
         { height, borderRadius: radius },

@@ -149,6 +149,10 @@ describe('paging', () => {
     gate.movedDown();
     gate.movedDown();
     expect(ask).toHaveBeenCalledTimes(1);
+    // That page failed: the list is as long as before, and reports no new end.
+    gate.start();
+    gate.movedDown();
+    expect(ask).toHaveBeenCalledTimes(2);
   });
 });
 

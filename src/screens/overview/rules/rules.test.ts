@@ -116,12 +116,12 @@ describe('the chart', () => {
   test('a day in two units', () => {
     const { chart, choices, shown } = chartFromReply(day, view);
     expect(chart.chartData?.map(({ name }) => name)).toEqual(['PV,kW,,', 'Grid  all phases,kW, exportTooltip, importTooltip', 'SOC,%,,']);
-    expect(chart.chartData?.map(({ data }) => data.map(({ value }) => value))).toEqual([
+    expect(chart.chartData?.map(({ data }) => data?.map((point) => point?.value))).toEqual([
       [1, 0],
       ['--', -2],
       ['--', '--'],
     ]);
-    expect(chart.chartData?.[0].data[1].name).toBe('00:05 12.05.2024 UTC+02:00');
+    expect(chart.chartData?.[0].data?.[1]?.name).toBe('00:05 12.05.2024 UTC+02:00');
     expect(chart).toMatchObject({
       xAxisData: ['00:00', '00:05'],
       startAxisName: 'kW',

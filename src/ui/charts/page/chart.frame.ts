@@ -47,9 +47,9 @@ new ResizeObserver(() => chart.resize()).observe(root);
 /** What the person has opened in the chart. It stays when new data comes for the same axis. */
 let view: { labels?: string; tip?: { x?: number; y?: number }; zoom?: ZoomWindow; selected?: Record<string, boolean> } = {};
 /** The category axis: how many points it has, and the labels left out while all of it is shown. */
-let axis = { points: 0, step: 0 };
+let axis: { points: number; step: number; dateType?: string } = { points: 0, step: 0 };
 
-const stepNow = () => labelStep(axis.points, (view.zoom?.end ?? 100) - (view.zoom?.start ?? 0), axis.step);
+const stepNow = () => labelStep(axis.points, (view.zoom?.end ?? 100) - (view.zoom?.start ?? 0), axis.step, axis.dateType);
 
 chart.on('showtip', (event) => {
   const { x, y } = event as ChartEvent;
@@ -67,7 +67,11 @@ chart.on('datazoom', (event) => {
   if (stepNow() !== before) chart.setOption({ xAxis: { axisLabel: { interval: stepNow() } } });
 });
 
-type Drawn = ChartOption & { xAxis?: { data?: unknown[]; axisLabel?: { interval?: unknown } }; dataZoom?: ZoomWindow[]; legend?: object };
+type Drawn = ChartOption & {
+  xAxis?: { data?: unknown[]; axisLabel?: { interval?: unknown } };
+  dataZoom?: (ZoomWindow & { dateType?: string })[];
+  legend?: object;
+};
 
 function replace({ xAxis, dataZoom, legend, ...option }: Drawn) {
   const labels = JSON.stringify(xAxis?.data);
@@ -75,14 +79,14 @@ function replace({ xAxis, dataZoom, legend, ...option }: Drawn) {
   const own = dataZoom?.[0];
   view.zoom = own && { start: own.start ?? view.zoom?.start ?? 0, end: own.end ?? view.zoom?.end ?? 100 };
   const step = xAxis?.axisLabel?.interval;
-  axis = { points: xAxis?.data?.length ?? 0, step: Number(step) };
+  axis = { points: xAxis?.data?.length ?? 0, step: Number(step), dateType: own?.dateType };
   const { tip, zoom, selected } = view;
   chart.setOption(
     {
       // New values stand there at once: nobody has to wait for curves to grow.
       animation: false,
       ...option,
-      legend: { selected, ...legend },
+      legend: legend && { selected, ...legend },
       dataZoom: own && { ...own, ...zoom },
       xAxis: typeof step === 'number' ? { ...xAxis, axisLabel: { ...xAxis?.axisLabel, interval: stepNow() } } : xAxis,
     },

@@ -33,24 +33,28 @@ function toFunction(formatter: Formatter, language: string): (value: never) => s
   }
 }
 
-type Part = { formatter?: unknown; axisLabel?: Part };
-
 const isFormatter = (value: unknown): value is Formatter => typeof value === 'object' && value !== null && 'use' in value;
 
-function revived(part: unknown, language: string): unknown {
-  if (Array.isArray(part)) return part.map((one) => revived(one, language));
+/** What the chart library would write into the page as markup or style. A `tooltip` that is a text counts as its formatter. */
+const isMarkup = (key: string, value: unknown, isInTooltip: boolean) =>
+  key === 'formatter' ||
+  key === 'extraCssText' ||
+  (key === 'tooltip' && typeof value === 'string') ||
+  (isInTooltip && (key === 'content' || key === 'encodeHTMLContent'));
+
+function revived(part: unknown, language: string, isInTooltip = false): unknown {
+  if (Array.isArray(part)) return part.map((one) => revived(one, language, isInTooltip));
   if (typeof part !== 'object' || part === null) return part;
-  const { formatter, axisLabel } = part as Part;
-  return {
-    ...part,
-    ...(axisLabel && { axisLabel: revived(axisLabel, language) }),
-    ...(isFormatter(formatter) && { formatter: toFunction(formatter, language) }),
-  };
+  const members = Object.entries(part).flatMap(([key, value]) => {
+    // Only the tooltip's own formatter escapes what it writes.
+    if (key === 'formatter' && isFormatter(value) && (!isInTooltip || value.use === 'tooltip')) return [[key, toFunction(value, language)]];
+    return isMarkup(key, value, isInTooltip) ? [] : [[key, revived(value, language, key === 'tooltip')]];
+  });
+  return Object.fromEntries(members);
 }
 
-/** The option with its named formatters as functions. They stand in the axes, the legend and the tooltip and nowhere else. */
+/** The option with its named formatters as functions. Any other formatter is dropped, at any depth: options hold data from outside. */
 export function withFunctions(option: ChartOption, language: string): ChartOption {
   createOneIntlNumber(language);
-  const parts = ['xAxis', 'yAxis', 'legend', 'tooltip'].filter((key) => key in option);
-  return { ...option, ...Object.fromEntries(parts.map((key) => [key, revived(option[key], language)])) };
+  return revived(option, language) as ChartOption;
 }

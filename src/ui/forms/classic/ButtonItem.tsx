@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { navigate } from '../../../base/navigationRef';
+import { DOUBLE_TAP_MS } from '../../shared/press/pressGuard';
+import { usePress } from '../../shared/press/usePress';
 import { type ItemProps, ItemRow } from './ItemRow';
 import { RowArrow } from './ValueRow';
 
@@ -16,17 +18,12 @@ export type ButtonItemProps = ItemProps & {
 
 /** A row that opens a page or does something. */
 export function ButtonItem({ route, params, buttonStyle, suffix = <RowArrow />, onClick, ...row }: ButtonItemProps) {
-  return (
-    <ItemRow
-      {...row}
-      kind="button"
-      titleStyle={buttonStyle?.text}
-      end={suffix}
-      isButton
-      onPress={() => {
-        if (route) navigate(route, params);
-        onClick?.();
-      }}
-    />
+  const press = usePress(
+    () => {
+      if (route) navigate(route, params);
+      onClick?.();
+    },
+    { guardMs: DOUBLE_TAP_MS },
   );
+  return <ItemRow {...row} kind="button" titleStyle={buttonStyle?.text} end={suffix} isButton onPress={press} />;
 }

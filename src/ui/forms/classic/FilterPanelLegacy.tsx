@@ -78,7 +78,7 @@ export function FilterPanelLegacy(props: FilterPanelLegacyProps) {
           {historyAccount}
           <ScrollView keyboardShouldPersistTaps="handled" style={{ maxHeight: listHeight }}>
             <Pressable accessible={false} focusable={false} onPress={Keyboard.dismiss} style={styles.items}>
-              {options.map((option) => (
+              {options?.map((option) => (
                 <View key={option.key} style={styles.item}>
                   <Text style={styles.title}>{option.title}</Text>
                   <Control option={option} panel={panel} />

@@ -1,4 +1,14 @@
-import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useReducer,
+  useRef,
+  useState,
+} from 'react';
 import { type LayoutChangeEvent, ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useI18nFormat } from '../../../i18n';
@@ -7,7 +17,7 @@ import { myStyleSheet } from '../../../theme/style';
 import { ButtonWithRoleControl } from '../../classic/ButtonWithRoleControl';
 import { Card } from '../../classic/Card';
 import { RefreshView } from '../../classic/RefreshView';
-import { PendingTextsContext, usePendingTexts } from '../pendingTexts';
+import { takePendingTexts } from '../../shared/press/pendingTexts';
 import { checkClassicForm, isRowShown } from '../rules/rowRules';
 import type { FormErrors, FormItemOption, FormValues } from '../rules/types';
 import { useOnChange } from '../useOnChange';
@@ -18,16 +28,16 @@ import { KeyboardFormBody } from './KeyboardFormBody';
 export type FormLegacyHandle = {
   /** Takes over what is being typed and checks the rows. True when there ARE errors. */
   verifyForm: (onErrors?: (errors: FormErrors) => void) => boolean;
-  /** The newest values: read them here after `verifyForm`, the screen's own may be those of the last drawing. */
+  /** The newest values, with what is being typed. For event handlers: the screen's own are those of the last render. */
   readonly values: FormValues;
   readonly error: FormErrors;
 };
 
 export type FormLegacyProps = {
   ref?: Ref<FormLegacyHandle>;
-  options?: FormItemOption[];
+  options?: FormItemOption[] | null;
   /** Belongs to the screen, which gets a new map after every change. */
-  value?: FormValues;
+  value?: FormValues | null;
   mode?: string;
   showBtn?: boolean;
   btnText?: string;
@@ -66,47 +76,42 @@ const NO_ERRORS: FormErrors = {};
 
 /** The declarative form of the light screens. */
 export function FormLegacy(props: FormLegacyProps) {
-  const {
-    ref,
-    options = NO_OPTIONS,
-    value = NO_VALUES,
-    mode = 'add',
-    showBtn = mode !== 'view',
-    disabled = false,
-    loading = false,
-  } = props;
+  const { ref, mode = 'add', showBtn = mode !== 'view', disabled = false, loading = false } = props;
+  const options = props.options ?? NO_OPTIONS;
+  const value = props.value ?? NO_VALUES;
   const { layout, pure = false, noShadow, containerStyle, afterCard, btnText, action, hasPullRefresh = true, showError = true } = props;
   const { t, i18n } = useI18nFormat();
   const { bottom } = useSafeAreaInsets();
   const [errors, setErrors] = useState(props.error ?? NO_ERRORS);
   useOnChange(props.error, () => setErrors(props.error ?? NO_ERRORS));
   const [blurFlag, setBlurFlag] = useState(false);
-  const pending = usePendingTexts();
   const positions = useRef<Record<string, number>>({});
   const messages = useRef<Record<string, unknown>>({});
   const scroll = useRef<ScrollView>(null);
 
-  // Two changes can come before the screen draws again: the second builds on the first.
+  // Two changes can come before the next render: the second builds on the first. From that render on only the screen's values
+  // count, so a change that the screen has refused is not submitted.
   const latest = useRef(value);
+  const [, rerender] = useReducer((count: number) => count + 1, 0);
   useLayoutEffect(() => {
     latest.current = value;
-  }, [value]);
+  });
 
   const change = (key: string, next: unknown, message: unknown) => {
     latest.current = { ...latest.current, [key]: next };
     messages.current = { ...messages.current, [key]: message };
     props.onChange?.(latest.current, messages.current);
+    rerender();
   };
 
+  const findErrors = () =>
+    checkClassicForm(options, latest.current, { language: i18n.language, emptyText: t('base.cannotEmpty'), verifyed: props.verifyed });
+
   const check = (onErrors?: (errors: FormErrors) => void) => {
-    pending.takeAll();
+    takePendingTexts();
     setBlurFlag(true);
     setTimeout(() => setBlurFlag(false));
-    const found = checkClassicForm(options, latest.current, {
-      language: i18n.language,
-      emptyText: t('base.cannotEmpty'),
-      verifyed: props.verifyed,
-    });
+    const found = findErrors();
     if (Object.keys(found).length) {
       props.onError?.(found);
       onErrors?.(found);
@@ -115,17 +120,19 @@ export function FormLegacy(props: FormLegacyProps) {
     return found;
   };
 
-  const latestCheck = useRef(check);
-  latestCheck.current = check;
-  const { autoVerify = false, verifyed } = props;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these asks for another check
+  // Screens write their options inline and set state in `onError`: only other values or other errors ask for another check.
+  const autoChecked = useRef('');
   useEffect(() => {
-    if (autoVerify) latestCheck.current();
-  }, [autoVerify, value, options, verifyed]);
+    const state = props.autoVerify ? JSON.stringify([value, findErrors()]) : '';
+    if (state === autoChecked.current) return;
+    autoChecked.current = state;
+    if (state) check();
+  });
 
   useImperativeHandle(ref, () => ({
-    verifyForm: (onErrors) => Object.keys(latestCheck.current(onErrors)).length > 0,
+    verifyForm: (onErrors) => Object.keys(check(onErrors)).length > 0,
     get values() {
+      takePendingTexts();
       return latest.current;
     },
     error: errors,
@@ -193,7 +200,7 @@ export function FormLegacy(props: FormLegacyProps) {
       </RefreshView>
     );
   };
-  return <PendingTextsContext.Provider value={pending}>{page()}</PendingTextsContext.Provider>;
+  return page();
 }
 
 type RowsProps = FormLegacyProps & {

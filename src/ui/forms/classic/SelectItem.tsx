@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { type FieldOption, panelOptions } from '../rules/optionPanel';
-import { isMissing } from '../rules/rowRules';
+import { isGiven } from '../useDecimalText';
 import { useOnChange } from '../useOnChange';
 import type { ItemProps } from './ItemRow';
 import { SelectPanel, type SelectPanelProps } from './SelectPanel';
@@ -11,7 +11,7 @@ import { RowArrow, ValueRow } from './ValueRow';
 export type SelectItemProps = ItemProps & {
   /** "pick" opens the list; "customize-pick" only shows its value. */
   type?: string;
-  options?: FieldOption[];
+  options?: FieldOption[] | null;
   value?: unknown;
   placeholder?: string;
   /** What matches no option reads "please select". */
@@ -24,18 +24,7 @@ export type SelectItemProps = ItemProps & {
 
 /** A row of a classic form whose value is one option of a short list. */
 export function SelectItem(props: SelectItemProps) {
-  const {
-    type = 'pick',
-    options = [],
-    value,
-    placeholder,
-    showPleaseSelect = false,
-    messageTitle,
-    config,
-    suffix,
-    onChange,
-    ...row
-  } = props;
+  const { type = 'pick', options, value, placeholder, showPleaseSelect = false, messageTitle, config, suffix, onChange, ...row } = props;
   const { t } = useI18nFormat();
   const [isOpen, setOpen] = useState(false);
   const [message, setMessage] = useState(row.error);
@@ -52,7 +41,7 @@ export function SelectItem(props: SelectItemProps) {
       kind="select"
       states={[isOpen && 'focus']}
       text={text}
-      isShowing={isOpen || !isMissing(value)}
+      isShowing={isOpen || isGiven(value)}
       isGreyed={row.readOnly || row.disabled}
       placeholder={placeholder ?? (showPleaseSelect ? t('base.pleaseSelect') : undefined)}
       suffix={suffix ?? <RowArrow layout={row.layout} />}

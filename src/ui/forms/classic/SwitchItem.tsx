@@ -2,12 +2,14 @@ import { useEffect, useRef } from 'react';
 import { Switch } from '../../classic/Switch';
 import { type ItemProps, ItemRow } from './ItemRow';
 
-export type SwitchItemProps = ItemProps & { value?: boolean; onChange?: (isOn: boolean) => void };
+export type SwitchItemProps = ItemProps & { value?: boolean | null; onChange?: (isOn: boolean) => void };
 
 /** An on/off row. It tells its value once when it is first shown, so that the form holds one. */
 export function SwitchItem({ value = false, onChange, ...row }: SwitchItemProps) {
   const tellFirst = useRef(() => onChange?.(!!value));
-  useEffect(() => tellFirst.current(), []);
+  useEffect(() => {
+    tellFirst.current();
+  }, []);
   return (
     <ItemRow
       {...row}

@@ -2,8 +2,8 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type TextInput, type TextInputProps, TouchableOpacity } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { CustomIcon } from '../../shared/icons/icons';
+import { usePendingText } from '../../shared/press/pendingTexts';
 import { KEEPS_FOCUS, useBlurFlag } from '../inputFocus';
-import { usePendingText } from '../pendingTexts';
 import { cannotBeEmpty } from '../rules/fieldRules';
 import { isGiven } from '../useDecimalText';
 import { useOnChange } from '../useOnChange';
@@ -153,7 +153,11 @@ export function UncontrolledTextItem(props: TextItemProps) {
     onChange?.(text, verify?.(text));
     setTold(text);
   };
-  usePendingText(() => text !== told && report());
+  usePendingText(() => {
+    if (text === told) return false;
+    report();
+    return true;
+  });
   useBlurFlag(item.input, props.blurFlag);
   return (
     <TextRow

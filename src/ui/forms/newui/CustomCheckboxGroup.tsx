@@ -8,7 +8,7 @@ export type ChoiceOption = { value: unknown; label?: ReactNode; disabled?: boole
 
 /** What lists with one and with several choices share. */
 export type ChoiceGroupProps<Option> = {
-  options?: Option[];
+  options?: Option[] | null;
   renderItem?: (row: { item: Option; checked: boolean; onPress: () => void }) => ReactNode;
   disabled?: boolean;
   itemStyle?: StyleProp<ViewStyle>;
@@ -32,7 +32,7 @@ type Props = ChoiceGroupProps<ChoiceOption> & {
 
 /** A list in which several options can be ticked. */
 export function CustomCheckboxGroup({
-  options = [],
+  options,
   value,
   onValueChange,
   renderItem,
@@ -51,7 +51,7 @@ export function CustomCheckboxGroup({
   const ticked = value ?? [];
   return (
     <View style={containerStyle}>
-      {options.map((item) => {
+      {options?.map((item) => {
         const checked = ticked.includes(item.value);
         const isLocked = disabled || !!item.disabled;
         const onPress = () => !isLocked && onValueChange?.(toggle(ticked, item.value));

@@ -19,7 +19,7 @@ export type CustomRadioGroupProps<Option extends RadioOption = RadioOption> = Om
 
 /** A list in which one option is chosen. */
 export function CustomRadioGroup<Option extends RadioOption = RadioOption>({
-  options = [],
+  options: givenOptions,
   value,
   onValueChange,
   renderItem,
@@ -39,6 +39,7 @@ export function CustomRadioGroup<Option extends RadioOption = RadioOption>({
   contentContainerStyle,
   ...list
 }: CustomRadioGroupProps<Option>) {
+  const options = givenOptions ?? [];
   const drawRow = (item: Option, index: number) => {
     const checked = item.value === value;
     const isLocked = disabled || !!item.disabled;

@@ -63,7 +63,7 @@ export function FilterPanelNew(props: FilterPanelNewProps) {
         maskPress={panel.leave}
       >
         <ScrollView keyboardShouldPersistTaps="handled" style={styles.list} contentContainerStyle={styles.items}>
-          {options.map((option) => (
+          {options?.map((option) => (
             <View key={option.key}>
               <Text style={styles.title}>{option.title}</Text>
               <Control option={option} panel={panel} />

@@ -7,7 +7,7 @@ import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { KeyboardView } from '../../classic/KeyboardView';
 import { ButtonWithRoleControl } from '../../newui/ButtonWithRoleControl';
-import { PendingTextsContext, usePendingTexts } from '../pendingTexts';
+import { takePendingTexts } from '../../shared/press/pendingTexts';
 import { cannotBeEmpty, fieldError, fieldsOf, isFieldShown, isSection } from '../rules/fieldRules';
 import type { FormErrors, FormFieldOption, FormValues } from '../rules/types';
 import type { FieldLayout } from './FieldFrame';
@@ -30,8 +30,8 @@ export type FormHandle = {
 
 export type FormProps = {
   ref?: Ref<FormHandle>;
-  options?: FormFieldOption[];
-  initialValues?: FormValues;
+  options?: FormFieldOption[] | null;
+  initialValues?: FormValues | null;
   initOnce?: boolean;
   onChange?: (values: FormValues, errors: FormErrors) => void;
   onSubmit?: (values: FormValues) => void;
@@ -77,7 +77,7 @@ const isSame = (a: unknown, b: unknown) => Object.is(a, b) || JSON.stringify(a) 
 /** The declarative form of the dark screens. It keeps its values; the owner reaches them through the handle. */
 export function Form({
   ref,
-  options = NO_OPTIONS,
+  options: givenOptions,
   initialValues,
   initOnce = false,
   onChange,
@@ -101,13 +101,13 @@ export function Form({
   scrollViewStyle,
   scrollViewContentContainerStyle,
 }: FormProps) {
+  const options = givenOptions ?? NO_OPTIONS;
   const { t, i18n } = useI18nFormat();
   const { bottom } = useSafeAreaInsets();
   const [values, latestValues, setValues] = useLatestState<FormValues>(() => ({ ...initialValues }));
   const [errors, latestErrors, setErrors] = useLatestState<FormErrors>({});
   const [waitingCount, setWaitingCount] = useState(0);
   const [expanded, setExpanded] = useState<Record<string, boolean>>({});
-  const pending = usePendingTexts();
   const isTaking = useRef(false);
   const checks = useRef<Record<string, number>>({});
 
@@ -157,7 +157,7 @@ export function Form({
 
   const takePending = () => {
     isTaking.current = true;
-    pending.takeAll();
+    takePendingTexts();
     isTaking.current = false;
   };
 
@@ -208,7 +208,7 @@ export function Form({
 
   const drawField = (field: FormFieldOption, index: number) =>
     isFieldShown(field, values) && (
-      <View key={field.key}>
+      <View key={field.key} style={layout === 'horizontal' && index > 0 && styles.nextRow}>
         <FormItem
           field={field}
           formData={values}
@@ -253,45 +253,44 @@ export function Form({
 
   const isWaiting = waitingCount > 0;
   return (
-    <PendingTextsContext.Provider value={pending}>
-      <View style={[styles.form, isFullPage && { paddingBottom: bottom }, style]}>
-        {!withKeyboardHandler ? (
-          <View style={[styles.scroll, scrollViewStyle]}>{fields}</View>
-        ) : useKeyboardController ? (
-          <FormScroll
-            bottomOffset={40}
-            keyboardShouldPersistTaps="handled"
-            showsVerticalScrollIndicator={false}
-            style={[styles.scroll, scrollViewStyle]}
-            contentContainerStyle={scrollViewContentContainerStyle}
-          >
-            {fields}
-          </FormScroll>
-        ) : (
-          <KeyboardView extraHeight={extraHeight} style={[styles.scroll, scrollViewStyle]}>
-            {fields}
-          </KeyboardView>
-        )}
-        {renderBeforeSubmit}
-        {showButton && (
-          <ButtonWithRoleControl
-            action={action}
-            title={t(isWaiting ? 'base.validating' : submitText)}
-            loading={loading}
-            disabled={btnDisabled || disabled || loading || isWaiting}
-            onPress={submit}
-            containerStyle={styles.button}
-          />
-        )}
-        {renderAfterSubmit}
-      </View>
-    </PendingTextsContext.Provider>
+    <View style={[styles.form, isFullPage && { paddingBottom: bottom }, style]}>
+      {!withKeyboardHandler ? (
+        <View style={[styles.scroll, scrollViewStyle]}>{fields}</View>
+      ) : useKeyboardController ? (
+        <FormScroll
+          bottomOffset={40}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          style={[styles.scroll, scrollViewStyle]}
+          contentContainerStyle={scrollViewContentContainerStyle}
+        >
+          {fields}
+        </FormScroll>
+      ) : (
+        <KeyboardView extraHeight={extraHeight} style={[styles.scroll, scrollViewStyle]}>
+          {fields}
+        </KeyboardView>
+      )}
+      {renderBeforeSubmit}
+      {showButton && (
+        <ButtonWithRoleControl
+          action={action}
+          title={t(isWaiting ? 'base.validating' : submitText)}
+          loading={loading}
+          disabled={btnDisabled || disabled || loading || isWaiting}
+          onPress={submit}
+          containerStyle={styles.button}
+        />
+      )}
+      {renderAfterSubmit}
+    </View>
   );
 }
 
 const styles = myStyleSheet.create({
   form: { flex: 1 },
   scroll: { flex: 1 },
+  nextRow: { marginTop: 8 },
   heading: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingTop: 24, paddingBottom: 4 },
   headingText: { color: AppTheme.whiteColor, fontSize: 16, fontWeight: 'bold' },
   button: { marginVertical: 16 },

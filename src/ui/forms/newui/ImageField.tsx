@@ -34,6 +34,7 @@ export function ImageField({ title, value, imageDefault, onChange, disabled = fa
           imageDefault={imageDefault}
           onChange={onChange}
           disabled={disabled || readOnly}
+          isDark
           style={styles.picture}
           Sheet={ImageUploadModal}
         />

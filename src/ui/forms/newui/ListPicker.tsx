@@ -20,7 +20,7 @@ export type ListPickerProps = OptionPanelProps &
   OptionPanelLook & {
     fullScreen?: boolean;
     /** The devices behind SOC series, for their badges. */
-    legendProps?: SocLegendProps;
+    legendProps?: SocLegendProps | null;
   };
 
 const FULL_SCREEN_CHROME = 280;
@@ -111,7 +111,15 @@ function useToastLink(link: ToastLink) {
   }, [link, show]);
 }
 
-function OptionLabel({ option, isChosen: chosen, legendProps }: { option: PanelOption; isChosen: boolean; legendProps?: SocLegendProps }) {
+function OptionLabel({
+  option,
+  isChosen: chosen,
+  legendProps,
+}: {
+  option: PanelOption;
+  isChosen: boolean;
+  legendProps?: SocLegendProps | null;
+}) {
   const device = getSocLegendPartsByKey(option.key, legendProps);
   const text = [styles.label, chosen && styles.chosen];
   return (

@@ -6,7 +6,7 @@ import { ListPicker, type ListPickerProps } from './ListPicker';
 import { ValueField, type ValueFieldProps } from './ValueField';
 
 export type PickFieldProps = ValueFieldProps & {
-  options?: FieldOption[];
+  options?: FieldOption[] | null;
   value?: unknown;
   onChange?: (value: unknown) => void;
   /** What matches no option reads "please select". */
@@ -18,7 +18,7 @@ export type PickFieldProps = ValueFieldProps & {
 
 /** A field whose value is one option of a short list. */
 export function PickField({
-  options = [],
+  options,
   value,
   onChange,
   showPleaseSelect = false,

@@ -9,7 +9,7 @@ import { ChoiceRow } from './ChoiceRow';
 export type PickerEntry = string | { disabled?: boolean; desc?: string; [member: string]: unknown };
 
 export type PickerProps = Omit<BottomModalProps, 'header' | 'onCancel'> & {
-  columns: PickerEntry[];
+  columns: PickerEntry[] | null | undefined;
   keyName?: string;
   valueName?: string;
   defaultIndex?: number;
@@ -43,20 +43,26 @@ export function Picker({
   useEffect(() => {
     if (visible) setMarked(defaultIndex);
   }, [visible, defaultIndex]);
+  // The sheet stays a moment to show the choice, and takes no other.
+  const hasChosen = useRef(false);
+  useEffect(() => {
+    if (visible) hasChosen.current = false;
+  }, [visible]);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const choose = (entry: PickerEntry, index: number) => {
+    if (hasChosen.current) return;
+    hasChosen.current = true;
     const isText = typeof entry === 'string';
     setMarked(index);
     confirm?.({ value: [isText ? entry : entry[valueName]], label: [isText ? entry : entry[keyName]], index });
-    clearTimeout(timer.current);
     timer.current = setTimeout(() => onBackdropPress?.(), CLOSE_MS);
   };
 
   return (
     <BottomModal {...modal} visible={visible} header={title} onCancel={onBackdropPress}>
       <ScrollView style={[styles.list, viewContainer]}>
-        {columns.map((entry, index) => {
+        {columns?.map((entry, index) => {
           const record = typeof entry === 'string' ? { [keyName]: entry, [valueName]: entry } : entry;
           const isMarked = index === marked;
           return (

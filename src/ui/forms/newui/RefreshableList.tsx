@@ -4,7 +4,7 @@ import { RefreshControl } from '../../shared/lists/RefreshControl';
 import { Spinner } from '../../shared/progress/Spinner';
 
 export type RefreshableListProps<Item> = Omit<FlatListProps<Item>, 'data' | 'onEndReached'> & {
-  data?: Item[];
+  data?: readonly Item[] | null;
   refreshing?: boolean;
   /** Given, the list can be pulled down. */
   onRefresh?: (() => void) | null;
@@ -20,7 +20,7 @@ export type RefreshableListProps<Item> = Omit<FlatListProps<Item>, 'data' | 'onE
 
 /** The scrolling list of the dark screens: pull to refresh, and more at its end. */
 export function RefreshableList<Item>({
-  data = [],
+  data,
   refreshing = false,
   onRefresh,
   refreshColor = '#BB80FF',
@@ -34,7 +34,7 @@ export function RefreshableList<Item>({
   const askForMore = onLoadMore ?? onEndReached;
   return (
     <FlatList
-      key={noKey ? 'list' : data.length}
+      key={noKey ? 'list' : (data?.length ?? 0)}
       data={data}
       refreshControl={
         onRefresh ? (
@@ -43,7 +43,7 @@ export function RefreshableList<Item>({
       }
       onEndReached={() => status === 'loadmore' && askForMore?.()}
       onEndReachedThreshold={loadMoreThreshold}
-      ListFooterComponent={askForMore && data.length ? <ListEnd isLast={status === 'nomore'} /> : null}
+      ListFooterComponent={askForMore && data?.length ? <ListEnd isLast={status === 'nomore'} /> : null}
       extraData={[refreshing, status]}
       initialNumToRender={20}
       keyboardShouldPersistTaps="handled"

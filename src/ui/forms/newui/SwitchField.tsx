@@ -6,7 +6,7 @@ import { SwitchButton } from '../../newui/SwitchButton';
 import { FieldFrame, type FieldLayout } from './FieldFrame';
 
 export type SwitchFieldProps = {
-  value?: boolean;
+  value?: boolean | null;
   onChange?: (on: boolean) => void;
   title?: string;
   label?: string;

@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useRef, useState } from 'react';
-import { type Insets, type TextInput, type TextInputProps, TouchableOpacity } from 'react-native';
+import { type Insets, Text, type TextInput, type TextInputProps, TouchableOpacity } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { CustomIcon } from '../../shared/icons/icons';
@@ -32,7 +32,15 @@ const KEYBOARDS: Record<string, Keyboard | undefined> = {
 };
 
 /** The state and the settings that the text inputs of the dark screens share. */
-export function useTextEntry({ type = 'text', keyboardType = 'default', textContentType = 'none', onSendCode, disabled }: TextEntryProps) {
+export function useTextEntry({
+  type = 'text',
+  keyboardType = 'default',
+  textContentType = 'none',
+  onSendCode,
+  disabled,
+  readOnly,
+  editable,
+}: TextEntryProps) {
   const [isRevealed, setRevealed] = useState(false);
   const [isCounting, setCounting] = useState(false);
   const isSending = useRef(false);
@@ -62,6 +70,7 @@ export function useTextEntry({ type = 'text', keyboardType = 'default', textCont
   };
   return {
     inputProps,
+    isLocked: !!disabled || !!readOnly || editable === false,
     isRevealed,
     toggleRevealed: () => setRevealed(!isRevealed),
     isCounting,
@@ -85,7 +94,7 @@ export function TextEntryControls({ entry, type, canClear, onClear, suffix, clea
   const { t } = useI18nFormat();
   return (
     <>
-      {canClear && (
+      {canClear && !entry.isLocked && (
         <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('base.clear')} hitSlop={clearSlop} onPress={onClear}>
           <CustomIcon name="icon_app_clear_18" size={24} color="#3F4144" />
         </TouchableOpacity>
@@ -100,7 +109,7 @@ export function TextEntryControls({ entry, type, canClear, onClear, suffix, clea
           <CustomIcon name={entry.isRevealed ? 'icon_app_eye_24' : 'icon_app_eye-close_24'} size={24} color="#7F8388" />
         </TouchableOpacity>
       )}
-      {suffix}
+      {typeof suffix === 'string' ? <Text style={suffixText}>{suffix}</Text> : suffix}
       {type === 'code' && (
         <CountdownButton reset={entry.isCounting} onPress={entry.sendCode} onEnd={entry.stopCounting} textStyle={countdownText} />
       )}
@@ -108,4 +117,5 @@ export function TextEntryControls({ entry, type, canClear, onClear, suffix, clea
   );
 }
 
+const suffixText = { fontSize: 14, color: AppTheme.newLabelColor };
 const countdownText = { fontSize: 16, color: AppTheme.newButtonColor };

@@ -1,3 +1,5 @@
+import { listOf, type MaybeList } from '../../../base/lists';
+
 /** An option of a list panel. Further members travel with it and come back in the confirmed list. */
 export interface PanelOption {
   key?: unknown;
@@ -27,13 +29,13 @@ export interface PanelLimits {
   maxUnit?: number;
 }
 
-export const panelRows = (options: (PanelOption | PanelOptionGroup)[], orderByGroup?: boolean): PanelOption[] =>
+export const panelRows = (options: MaybeList<PanelOption | PanelOptionGroup>, orderByGroup?: boolean): PanelOption[] =>
   orderByGroup
-    ? (options as PanelOptionGroup[]).flatMap(({ group, name, options: members }) => [
+    ? (listOf(options) as PanelOptionGroup[]).flatMap(({ group, name, options: members }) => [
         { key: group, header: name, isGroup: true },
-        ...members.map((option) => ({ ...option, group })),
+        ...listOf(members).map((option) => ({ ...option, group })),
       ])
-    : (options as PanelOption[]);
+    : (listOf(options) as PanelOption[]);
 
 /** In unit mode `maxCount` limits how many different units are chosen, since a chart has that many axes. */
 export const isUnitMode = ({ orderByGroup, maxUnit }: PanelLimits) => !!orderByGroup || maxUnit === 2;
@@ -55,5 +57,5 @@ export function tapOption(chosen: Held[], option: PanelOption, limits: PanelLimi
 /** An option as the records of forms give it. */
 export type FieldOption = { value: unknown; text?: string; [member: string]: unknown };
 
-export const panelOptions = (options: FieldOption[]): PanelOption[] =>
-  options.map(({ value, text, ...more }) => ({ ...more, header: text, key: value }));
+export const panelOptions = (options: MaybeList<FieldOption>): PanelOption[] =>
+  listOf(options).map(({ value, text, ...more }) => ({ ...more, header: text, key: value }));

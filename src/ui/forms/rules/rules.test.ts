@@ -78,6 +78,7 @@ test.each([
   ['3,145', 2, '3.14'],
   ['1,23', 2, '1,23'],
   ['12.5', 0, '12.'],
+  ['1.234,56', 2, '1.234,56'],
   ['1,2,3', undefined, '1,2,3'],
 ])('%s with %s decimals stays %s', (typed, digits, left) => {
   expect(cutDecimals(typed, digits)).toBe(left);

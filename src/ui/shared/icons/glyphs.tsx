@@ -66,9 +66,17 @@ export const CheckedGlyph = ({ size = 24, color = '#676CC4', ...rest }: GlyphPro
 );
 
 /** A square with a dashed rim and a plus: there is no picture yet. */
-export const SvgImagePlaceholder = (props: SvgProps) => (
+export const SvgImagePlaceholder = ({ isDark = false, ...props }: SvgProps & { isDark?: boolean }) => (
   <Svg width={76} height={76} viewBox="0 0 76 76" fill="none" {...props}>
-    <Rect x={0.5} y={0.5} width={75} height={75} fill="#fff" stroke="#EAEAEA" strokeDasharray="3 3" />
+    <Rect
+      x={0.5}
+      y={0.5}
+      width={75}
+      height={75}
+      fill={isDark ? '#2B2F34' : '#fff'}
+      stroke={isDark ? '#5A5D61' : '#EAEAEA'}
+      strokeDasharray="3 3"
+    />
     <Path d="M31 37.5 H45 V38.5 H31 Z M37.5 31 H38.5 V45 H37.5 Z" fill="#999999" />
   </Svg>
 );

@@ -23,6 +23,7 @@ export function PullToRefresh({ refreshing, onRefresh, header, style, children }
   const offset = useSharedValue(0);
   const pulled = useSharedValue(0);
   const start = useSharedValue(0);
+  const isRefreshing = useSharedValue(refreshing);
   const [isFarEnough, setFarEnough] = useState(false);
   const link = useMemo(() => ({ scrolling: Gesture.Native(), offset }), [offset]);
   const latest = useRef(onRefresh);
@@ -37,19 +38,22 @@ export function PullToRefresh({ refreshing, onRefresh, header, style, children }
         start.value = 0;
       })
       .onUpdate(({ translationY }) => {
+        if (isRefreshing.value) return;
         // The pull counts from the place of the finger at which the content has reached its top.
         if (offset.value > 0) start.value = translationY;
         pulled.value = Math.max(0, translationY - start.value) / 2;
       })
-      .onFinalize(() => {
-        if (pulled.value >= PULL_HEIGHT) scheduleOnRN(refresh);
+      .onEnd((_event, isReleased) => {
+        if (isRefreshing.value) return;
+        if (isReleased && pulled.value >= PULL_HEIGHT) scheduleOnRN(refresh);
         pulled.value = withTiming(0);
       });
-  }, [link, offset, pulled, start]);
+  }, [link, offset, pulled, start, isRefreshing]);
 
   useEffect(() => {
+    isRefreshing.value = refreshing;
     pulled.value = withTiming(refreshing ? PULL_HEIGHT : 0);
-  }, [refreshing, pulled]);
+  }, [refreshing, isRefreshing, pulled]);
   useAnimatedReaction(
     () => pulled.value >= PULL_HEIGHT,
     (now, before) => {

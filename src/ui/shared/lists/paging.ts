@@ -1,7 +1,7 @@
 /**
  * Lets a list ask for its next page only when the user moves it, and once per move. A list reports its end once per
  * content length. So a report that comes before the user moves is kept, or a first page shorter than the screen would be
- * the last.
+ * the last. It is kept after asking too: a page that failed leaves the length as it was, and the next move asks again.
  */
 export function createPagingGate(ask: () => void, isAtEnd: () => boolean) {
   let mayAsk = false;
@@ -9,7 +9,6 @@ export function createPagingGate(ask: () => void, isAtEnd: () => boolean) {
   const askOnce = () => {
     if (!mayAsk) return;
     mayAsk = false;
-    isReported = false;
     ask();
   };
   return {

@@ -30,8 +30,9 @@ export function usePictureUpload(options: PictureUploadOptions, onFailed: (messa
     if (!picture) return;
     setUploading(true);
     try {
-      const longest = Math.max(width, height);
-      const { uri } = isCompress && longest ? await shrink(picture, longest, QUALITY) : picture;
+      // Without a size the picture keeps its own, and is only saved again as JPEG.
+      const longest = Math.max(width, height) || Math.max(picture.width, picture.height);
+      const { uri } = isCompress ? await shrink(picture, longest, QUALITY) : picture;
       const path = isNeedBeforeUpload ? await uploadFrom(uri) : uri;
       if (path) options.uploadSuccessCallback?.({ path });
       else onFailed(i18nFormat('picture.uploadImgFailed'));

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type LayoutChangeEvent, Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from './Backdrop';
+import { ModalWindow } from './ModalWindow';
 
 export type BottomDrawerProps = {
   visible: boolean;
@@ -69,13 +70,7 @@ export function BottomDrawer({
     if (visible) shown.set(withTiming(1, MOVE));
   };
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      animationType="none"
-      visible={isUp}
-      onRequestClose={() => (onRequestClose ?? onBackdropPress)?.()}
-    >
+    <ModalWindow visible={isUp} isClosing={!visible} onRequestClose={() => (onRequestClose ?? onBackdropPress)?.()}>
       <View style={styles.window}>
         <Animated.View onLayout={onLayout} style={[styles.mask, mask]}>
           <Backdrop onPress={onBackdropPress} />
@@ -91,7 +86,7 @@ export function BottomDrawer({
           )}
         </Animated.View>
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }
 
