@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
 import { expect, test } from './app';
-import { currentRoute, pause } from './session';
+import { currentRoute, openRoute, pause, store } from './session';
 
 const newest = (simulator: Simulator, type: string) => simulator.mails.findLast((mail) => mail.type === type)?.code ?? '';
 
@@ -20,6 +20,13 @@ async function pressAgain(page: Page, name: string) {
 async function signInAs(page: Page, account: string, password: string) {
   await fillIn(page, { 'E-mail address': account, Password: password });
   await page.getByRole('checkbox', { name: 'terms of use' }).last().check();
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+}
+
+async function signInClassic(page: Page, account: string) {
+  await page.getByRole('textbox').first().fill(account);
+  await page.getByRole('textbox', { name: 'Password' }).fill('Solar123');
+  await page.getByRole('checkbox', { name: 'terms of use' }).check();
   await page.getByRole('button', { name: 'Sign in', exact: true }).click();
 }
 
@@ -181,4 +188,57 @@ test('other editions sign in on light pages, also with the demo account', async 
   await expect(page.getByText('Enter your password')).toBeVisible();
   await page.getByText('Try the demo').click();
   await isHome(page);
+});
+
+test('after an expiry the next user is not taken for the former one, even when the sign-in is cut short', async ({ app, page }) => {
+  await app.open({ account: 'installer' }, 'edition=YRV');
+  app.simulator.sessions.clear();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Sign in', exact: true })).toBeVisible();
+  app.simulator.faults = [{ match: 'GET /app/user/check/steps', kind: 'refuse', times: 1 }];
+  await signInClassic(page, 'owner@example.com');
+  await expect(page.getByText('The server refuses this.')).toBeVisible();
+  await page.reload();
+  await isHome(page);
+});
+
+test('the set-up asks again for date formats that failed, and leaving it ends the session', async ({ app, page }) => {
+  app.simulator.faults = [{ match: 'GET /common/dateFormat/type', kind: 'refuse', times: 1 }];
+  await app.open({ account: 'newcomer' }, 'edition=YRV');
+  await expect(page.getByText('The server refuses this.')).toBeVisible();
+  await page.getByText('Date format').click();
+  await pause(page);
+  await page.getByText('Date format').click();
+  await page.getByText('DD.MM.YYYY').last().click();
+  await pause(page);
+  await page.keyboard.press('Escape');
+  await expect.poll(() => currentRoute(page)).toBe('login');
+  expect(await page.evaluate(() => [sessionStorage.getItem('secure.token'), localStorage.getItem('userDetail')])).toEqual([null, null]);
+});
+
+test('before signing in, a language can be chosen and the last of nine remembered accounts be reached', async ({ app, page }) => {
+  const accounts = [...'abcdefghi'].map((name) => ({ account: `${name}@example.com`, pwd: '', isRemember: false }));
+  await store(page, { secure: { INTERNATIONAL_STATION: accounts } });
+  await app.open(null, 'edition=YRV');
+  await page.getByRole('textbox').first().click();
+  await page.getByText('i@example.com').click();
+  await expect(page.getByRole('textbox').first()).toHaveValue('i@example.com');
+  await page.getByText('English').click();
+  await page.getByText('Deutsch').click();
+  await expect.poll(() => currentRoute(page)).toBe('login');
+  await pause(page);
+  expect(await page.getByRole('alert').count()).toBe(0);
+});
+
+test('the back key returns to the tab that a container was opened at, and then leaves it', async ({ app, page }) => {
+  const backTo = async (route: string) => {
+    await page.keyboard.press('Escape');
+    await expect.poll(() => currentRoute(page)).toBe(route);
+  };
+  await app.open({ account: 'installer' });
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await openRoute(page, 'firmware', { screen: '/firmware/history' });
+  await expect.poll(() => currentRoute(page)).toBe('/firmware/history');
+  await backTo('distributor/settings');
+  await backTo('distributor/station');
 });

@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useNavigationState } from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { directConnect } from '../base/records';
 import { ScreenNodes } from '../base/screenNodes';
 import type { RouteNode } from '../base/types';
@@ -8,6 +8,7 @@ import { useUITheme } from '../core/session/pageStyle';
 import { isTBQDirectDevice } from '../device/identity/directDevice';
 import { useI18nFormat } from '../i18n';
 import { AppTheme } from '../theme';
+import { BackButton, type WayBack } from './BackButton';
 import { MyTabBar } from './MyTabBar';
 import { OnDemand } from './OnDemand';
 import { twinsOf } from './screens';
@@ -18,24 +19,36 @@ const Stack = createTabStackNavigator();
 
 const Nothing = () => null;
 
+/** No arrow leads out of these: the two homes, and the session with a device, which has its own button. */
+const homes = ['owner', 'distributor', 'directConnection'];
+
 interface Props {
   route: { name: string; params?: object };
+  navigation: WayBack;
 }
 
 /** The pages of one container as bottom tabs, each with its own header. */
-export function BottomTab({ route }: Props) {
+export function BottomTab({ route, navigation }: Props) {
   const container = route.name;
   const { t } = useI18nFormat();
   const { isNewUI } = useUITheme();
   const backgroundColor = isNewUI && container !== 'directConnection' ? '#16171B' : AppTheme.buttonColor;
   const pages = pagesOf(container);
+  // The back key returns to the tab that the container was opened at before it leaves.
+  const [openedAt] = useState(() => pages.find(({ name }) => name === (route.params as { screen?: string } | undefined)?.screen)?.name);
+  const headerLeft = homes.includes(container) ? undefined : () => <BackButton navigation={navigation} isNew={isNewUI} />;
 
   // The header's height and shadow in the page's own options are those of a page of the stack.
   const optionsOf = ({ options }: RouteNode) => ({ ...options, title: t(options?.title ?? ''), headerStyle: { backgroundColor } });
 
   return (
     <Surroundings route={route}>
-      <Tab.Navigator backBehavior="initialRoute" tabBar={(bar) => <MyTabBar {...bar} pages={pages} container={container} />}>
+      <Tab.Navigator
+        initialRouteName={openedAt}
+        backBehavior="initialRoute"
+        screenOptions={{ headerLeft }}
+        tabBar={(bar) => <MyTabBar {...bar} pages={pages} container={container} />}
+      >
         {pages.map((page) =>
           page.children ? (
             <Tab.Screen key={page.name} name={page.name} options={{ ...optionsOf(page), headerShown: false }}>
@@ -79,7 +92,7 @@ function TabStack({ page, optionsOf }: { page: RouteNode; optionsOf: (page: Rout
 }
 
 /** The charger's tabs share what is known about the charger. */
-function Surroundings({ route, children }: Props & { children: ReactNode }) {
+function Surroundings({ route, children }: Pick<Props, 'route'> & { children: ReactNode }) {
   const provider = route.name === 'charging' && twinsOf('ChargingDeviceProvider').classic;
   return provider ? <OnDemand load={provider} props={{ route, children }} /> : children;
 }

@@ -3,12 +3,8 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptTap } from '../base/records';
 import { useUITheme } from '../core/session/pageStyle';
-import { i18nFormat } from '../i18n';
-import { AppTheme } from '../theme';
-import { CircleButton } from '../ui/newui/CircleButton';
-import { CustomIcon } from '../ui/shared/icons/icons';
+import { BackButton, type WayBack } from './BackButton';
 
 export interface PageThemeOptions {
   /** A picture that fills its parent, behind the content in the new look. */
@@ -21,9 +17,8 @@ export interface PageThemeOptions {
   showBackButton?: boolean;
 }
 
-interface Navigation {
+interface Navigation extends WayBack {
   setOptions(options: StackNavigationOptions): void;
-  goBack(): void;
 }
 
 const pageColor = '#16171B';
@@ -69,18 +64,10 @@ export function withNewTheme<Props extends object>(
   return function NewThemedPage(props) {
     const { navigation } = props as unknown as { navigation: Navigation };
     useEffect(() => {
-      if (showBackButton) navigation.setOptions({ headerLeft: () => <BackButton onPress={() => navigation.goBack()} />, ...headerOptions });
+      if (showBackButton) navigation.setOptions({ headerLeft: () => <BackButton navigation={navigation} isNew />, ...headerOptions });
     }, [navigation]);
     return <Page {...props} />;
   };
-}
-
-function BackButton({ onPress }: { onPress: () => void }) {
-  return (
-    <CircleButton accessibilityLabel={i18nFormat('base.back')} onPress={() => acceptTap() && onPress()}>
-      <CustomIcon name="icon_app_button_back" size={22} color={AppTheme.newLabelColor} />
-    </CircleButton>
-  );
 }
 
 /** Draws one part of a screen in the user's look; all other properties go to the one that is drawn. */

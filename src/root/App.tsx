@@ -11,6 +11,7 @@ import { showAppPush_ODM } from '../base/records';
 import { useIsDrawn } from '../core/hooks/useIsDrawn';
 import { PageStyleProvider, useUITheme } from '../core/session/pageStyle';
 import { store, useAppSelector } from '../core/store';
+import { setBackFallback } from '../platform/back';
 import { start as startCrashReporter } from '../platform/crash';
 import { KeyboardArea } from '../platform/keyboard';
 import { hide as hideSplash, keep as keepSplash } from '../platform/splash';
@@ -26,6 +27,7 @@ import { askForNotices, begin, type FirstPage } from './start';
 
 keepSplash();
 LogBox.ignoreAllLogs();
+setBackFallback(() => navigationRef.isReady() && navigationRef.canGoBack() && navigationRef.goBack());
 if (Config.HEADER_KEY === 'CRV') startCrashReporter(buildSettings.crashKey, { unhandledRejections: false });
 if (showAppPush_ODM) listenForNotices().catch((error) => console.log('Notices cannot be opened:', error));
 if (I18nManager.isRTL) {

@@ -1,52 +1,20 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationProp, TransitionPresets } from '@react-navigation/stack';
 import { memo, useMemo } from 'react';
-import { StyleSheet, TouchableOpacity } from 'react-native';
-import { acceptTap } from '../base/records';
 import { getScreenNodes, ScreenNodes } from '../base/screenNodes';
 import type { RouteNode } from '../base/types';
 import { useUITheme } from '../core/session/pageStyle';
 import { useI18nFormat } from '../i18n';
+import { BackButton } from '../navigation/BackButton';
 import { BottomTab } from '../navigation/BottomTab';
 import { OnDemand } from '../navigation/OnDemand';
 import { getScreenRoutes } from '../navigation/tree';
-import { AppTheme } from '../theme';
-import { CircleButton } from '../ui/newui/CircleButton';
-import { BackGlyph } from '../ui/shared/icons/BackGlyph';
-import { CustomIcon } from '../ui/shared/icons/icons';
 import { devPages } from './devPages';
 
 const Stack = createStackNavigator();
 const Nothing = () => null;
 
 type Navigation = StackNavigationProp<ParamListBase>;
-
-function throttledGoBack(navigation: Navigation) {
-  if (acceptTap(500) && navigation.canGoBack()) navigation.goBack();
-}
-
-function BackButton({ navigation, isNew }: { navigation: Navigation; isNew: boolean }) {
-  const { t } = useI18nFormat();
-  const goBack = () => throttledGoBack(navigation);
-  if (isNew) {
-    return (
-      <CircleButton onPress={goBack} accessibilityLabel={t('base.back')}>
-        <CustomIcon name="icon_app_button_back" size={22} color={AppTheme.newLabelColor} />
-      </CircleButton>
-    );
-  }
-  return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      accessibilityLabel={t('base.back')}
-      activeOpacity={0.85}
-      onPress={goBack}
-      style={styles.back}
-    >
-      <BackGlyph />
-    </TouchableOpacity>
-  );
-}
 
 let hasStarted = false;
 /** From the second page on, pages slide in. The first one takes the place of the start picture at once. */
@@ -70,6 +38,8 @@ export const AppStack = memo(function AppStack() {
       ...TransitionPresets.SlideFromRightIOS,
       ...options,
       ...motion(),
+      // The pages of a user who has left are empty at once, and are not to be seen sliding away so.
+      ...(name === 'login' && { animation: 'none' as const }),
       title: t(options?.title ?? ''),
       headerLeft: () => <BackButton navigation={navigation} isNew={isNew} />,
     });
@@ -103,8 +73,4 @@ export const AppStack = memo(function AppStack() {
       ))}
     </Stack.Navigator>
   );
-});
-
-const styles = StyleSheet.create({
-  back: { justifyContent: 'center', paddingHorizontal: 16 },
 });

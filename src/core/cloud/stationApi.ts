@@ -33,7 +33,8 @@ export const StationApi = {
 
 /** The owner's own stations. */
 export const OwnerStationApi = {
-  getStationList: (params: { searchFilter: string }) => read<StationCardInfo[] | null>('/app/owner/station/myList', params),
+  getStationList: (params: { searchFilter: string }) =>
+    apiRequest<StationCardInfo[]>({ url: '/app/owner/station/myList', params, reads: true, needsBody: true }),
   getOwnerStationDetail: (params: Station) => read<{ isShared?: boolean } | null>('/app/owner/station/query/detail', params),
   getStationCurrentInfo: ({ stationId }: Station, notShowError?: boolean) =>
     read<StationCurrentInfo>(apiPath`/app/owner/station/stationCurrentInfo/${stationId}/system`, { notShowError }),

@@ -5,3 +5,6 @@ export function onBack(handler: () => boolean | undefined): () => void {
   const heard = BackHandler.addEventListener('hardwareBackPress', () => handler() === true);
   return () => heard.remove();
 }
+
+/** What the back key does when no handler has dealt with it. On a phone the navigation library goes back by itself. */
+export function setBackFallback(_goBack: () => void) {}

@@ -1,8 +1,9 @@
 // In a browser the Escape key stands for the phone's back key. Dialogs take it first: they listen for its release and keep it.
 const handlers: (() => boolean | undefined)[] = [];
+let fallback = () => {};
 
 window.addEventListener('keyup', ({ key }) => {
-  if (key === 'Escape') handlers.findLast((handler) => handler() === true);
+  if (key === 'Escape' && !handlers.findLast((handler) => handler() === true)) fallback();
 });
 
 export function onBack(handler: () => boolean | undefined): () => void {
@@ -11,4 +12,8 @@ export function onBack(handler: () => boolean | undefined): () => void {
     const index = handlers.indexOf(handler);
     if (index >= 0) handlers.splice(index, 1);
   };
+}
+
+export function setBackFallback(goBack: () => void) {
+  fallback = goBack;
 }

@@ -2,6 +2,7 @@ import { StackActions, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { navigationRef } from '../../base/navigationRef';
+import { onSessionEnd } from '../../base/perUser';
 import { directConnect } from '../../base/records';
 import { closeTcp } from '../../device/link/tcp';
 import { useI18nFormat } from '../../i18n';
@@ -11,12 +12,19 @@ import { CustomIcon } from '../../ui/shared/icons/icons';
 import { endBleLink, setHttpMode } from './session';
 import type { ScreenProps } from './types';
 
-/** Ends the session with the device and returns to the entry of the direct connection. */
-export function quitDirectConnection() {
+function closeLink() {
   if (directConnect.isTcp) {
     closeTcp();
     setHttpMode(true);
   } else endBleLink();
+}
+
+// An expired cloud session takes the device's pages away; the link must not stay open behind the sign-in page.
+onSessionEnd(closeLink);
+
+/** Ends the session with the device and returns to the entry of the direct connection. */
+export function quitDirectConnection() {
+  closeLink();
   navigationRef.dispatch(StackActions.popTo('directConnection/login'));
 }
 

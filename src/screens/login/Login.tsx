@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, Text, type TextInput, View } from 'react-native';
+import { Pressable, ScrollView, Text, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../assets/images/Backdrop';
 import { Config, isTestPackage } from '../../base/config';
@@ -12,6 +12,7 @@ import { LoadingMaskModal } from '../../ui/classic/LoadingMaskModal';
 import { TButton } from '../../ui/classic/TButton';
 import { TouchView } from '../../ui/classic/TouchView';
 import { TextItem } from '../../ui/forms/classic/TextItem';
+import { keepsFocus } from '../../ui/forms/inputFocus';
 import { CustomIcon } from '../../ui/shared/icons/icons';
 import { AgreementLine } from './AgreementLine';
 import { hasDemo } from './editions';
@@ -90,23 +91,25 @@ export default function Login(props: SignInProps) {
               onSubmitEditing={() => passwordField.current?.focus()}
             />
             {isHistoryOpen && page.history.length > 0 && (
-              <View style={styles.history}>
-                {page.history.map((entry) => (
-                  <Pressable
-                    key={entry.account}
-                    accessibilityRole="button"
-                    // The key "tab" leads on to the password.
-                    focusable={false}
-                    onPress={() => {
-                      setHistoryOpen(false);
-                      page.pick(entry);
-                    }}
-                  >
-                    <Text numberOfLines={1} style={styles.entry}>
-                      {entry.account}
-                    </Text>
-                  </Pressable>
-                ))}
+              <View style={styles.history} {...keepsFocus}>
+                <ScrollView keyboardShouldPersistTaps="always" nestedScrollEnabled>
+                  {page.history.map((entry) => (
+                    <Pressable
+                      key={entry.account}
+                      accessibilityRole="button"
+                      // The key "tab" leads on to the password.
+                      focusable={false}
+                      onPress={() => {
+                        setHistoryOpen(false);
+                        page.pick(entry);
+                      }}
+                    >
+                      <Text numberOfLines={1} style={styles.entry}>
+                        {entry.account}
+                      </Text>
+                    </Pressable>
+                  ))}
+                </ScrollView>
               </View>
             )}
           </View>
@@ -213,6 +216,8 @@ const styles = myStyleSheet.create({
   history: {
     position: 'absolute',
     top: 74,
+    // Half an entry shows that there are more.
+    maxHeight: 172,
     left: 0,
     right: 0,
     backgroundColor: '#fff',

@@ -33,7 +33,7 @@ export function useOwnerOverview(navigation: Navigation) {
   // The station switcher keeps the choice within this list.
   const stations = useAnswer('own', {
     every: stationId ? LIST_MS : FIRST_STATION_MS,
-    load: async () => (await OwnerStationApi.getStationList({ searchFilter: '' })) ?? [],
+    load: () => OwnerStationApi.getStationList({ searchFilter: '' }),
   });
   useEffect(() => {
     if (stations.value) dispatch(updateStationList(stations.value));

@@ -43,7 +43,7 @@ export function LookCard({ option, isSelected, isDark, onPress }: Props) {
         <Text style={styles.badgeText}>PRO</Text>
       </View>
     );
-    const background = <Backdrop dark={option.isNewUI} color={option.isNewUI ? AppTheme.newButtonColor : AppTheme.buttonColor} />;
+    const background = <Backdrop dark color={option.isNewUI ? AppTheme.newButtonColor : AppTheme.buttonColor} />;
     return (
       <CardWithImageBg background={background} corner={badge} onPress={onPress}>
         {content}

@@ -1,7 +1,10 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import { Keyboard, type TextInput } from 'react-native';
+import { Keyboard, type TextInput, type ViewProps } from 'react-native';
 
 type Input = RefObject<TextInput | null>;
+
+/** A press in a field's list must not take the focus: a browser would close the list before the press lands. */
+export const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() } as ViewProps;
 
 /** Hiding the keyboard leaves the field, so that its text counts. */
 export function useBlurWithKeyboard(input: Input) {

@@ -8,12 +8,12 @@ import {
   type TextStyle,
   TouchableOpacity,
   View,
-  type ViewProps,
   type ViewStyle,
 } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { myStyleSheet } from '../../../theme/style';
 import { CustomIcon } from '../../shared/icons/icons';
+import { keepsFocus } from '../inputFocus';
 import { FieldStyles } from './fieldStyles';
 import { TextEntryControls, type TextEntryProps, useTextEntry } from './textEntry';
 
@@ -30,9 +30,6 @@ export type SignInInputProps<Entry extends AccountEntry> = TextEntryProps & {
   containerStyle?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
 };
-
-/** A press in the list must not take the focus: a browser would close the list before the press lands. */
-const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() } as ViewProps;
 
 /** The tall one-row field of the sign-in screen, with the accounts that were used before. */
 export function SignInInput<Entry extends AccountEntry>(props: SignInInputProps<Entry>) {

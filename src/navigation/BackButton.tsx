@@ -1,0 +1,39 @@
+import { StyleSheet, TouchableOpacity } from 'react-native';
+import { acceptTap } from '../base/records';
+import { useI18nFormat } from '../i18n';
+import { AppTheme } from '../theme';
+import { CircleButton } from '../ui/newui/CircleButton';
+import { BackGlyph } from '../ui/shared/icons/BackGlyph';
+import { CustomIcon } from '../ui/shared/icons/icons';
+
+export type WayBack = { canGoBack(): boolean; goBack(): void };
+
+/** The arrow at the left of a header. A double tap goes back one page. */
+export function BackButton({ navigation, isNew }: { navigation: WayBack; isNew: boolean }) {
+  const { t } = useI18nFormat();
+  const goBack = () => {
+    if (acceptTap(500) && navigation.canGoBack()) navigation.goBack();
+  };
+  if (isNew) {
+    return (
+      <CircleButton onPress={goBack} accessibilityLabel={t('base.back')}>
+        <CustomIcon name="icon_app_button_back" size={22} color={AppTheme.newLabelColor} />
+      </CircleButton>
+    );
+  }
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={t('base.back')}
+      activeOpacity={0.85}
+      onPress={goBack}
+      style={styles.back}
+    >
+      <BackGlyph />
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  back: { justifyContent: 'center', paddingHorizontal: 16 },
+});
