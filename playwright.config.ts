@@ -4,6 +4,7 @@ import { launchOptions } from './tools/browser.mjs';
 
 export default defineConfig({
   testDir: 'e2e',
+  testMatch: '**/*.spec.ts',
   globalSetup: './e2e/setup.ts',
   outputDir: 'dist/e2e',
   fullyParallel: true,

@@ -1,7 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { startSimulator } from '../simulator/server';
 import type { Simulator } from '../simulator/simulator';
-import { type SignIn, signIn } from './session';
+import { browserPhone, type SignIn, signIn } from './session';
 
 type Cloud = { url: string; simulator: Simulator };
 type App = {
@@ -28,11 +28,7 @@ export const test = base.extend<{ page: Page; app: App }, { cloud: Cloud; tab: P
   ],
   tab: [
     async ({ browser }, use) => {
-      const context = await browser.newContext({
-        viewport: { width: 375, height: 812 },
-        permissions: ['camera', 'geolocation', 'clipboard-read', 'clipboard-write'],
-        geolocation: { latitude: 48.137, longitude: 11.575 },
-      });
+      const context = await browser.newContext(browserPhone);
       await use(await context.newPage());
       await context.close();
     },

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { swipeLeft } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -6,16 +7,6 @@ const openSection = async (page: Page, section: string) => {
   await openRoute(page, 'dev/gallery', { section, look: 'new' });
   await page.getByText('Look: new').waitFor();
 };
-
-async function swipeLeft(page: Page, text: string, by = 100) {
-  const box = await page.getByText(text, { exact: true }).boundingBox();
-  if (!box) throw new Error(`${text} is not on the screen`);
-  const [x, y] = [box.x + 20, box.y + 8];
-  await page.mouse.move(x, y);
-  await page.mouse.down();
-  await page.mouse.move(x - by, y, { steps: 8 });
-  await page.mouse.up();
-}
 
 test('a period is chosen by its tab, the arrows and the wheel', async ({ app, page }) => {
   await page.clock.setFixedTime('2026-06-15T12:00:00');

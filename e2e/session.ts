@@ -9,6 +9,13 @@ export type SignIn = {
   language?: string;
 };
 
+/** The browser's window and rights, as those of a phone in Munich. */
+export const browserPhone = {
+  viewport: { width: 375, height: 812 },
+  permissions: ['camera', 'geolocation', 'clipboard-read', 'clipboard-write'],
+  geolocation: { latitude: 48.137, longitude: 11.575 },
+};
+
 /** Puts a session into the browser's storage before the app starts, as if this person had signed in earlier. */
 export async function signIn(page: Page, simulator: Simulator, { account = 'owner', look = 'classic', language }: SignIn = {}) {
   const user = simulator.accounts.find((one) => one.account.split('@')[0] === account);

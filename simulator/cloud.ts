@@ -92,6 +92,12 @@ function takeFault(faults: CloudFault[], name: string) {
   return fault;
 }
 
+function nulled(body: unknown, isDeep: boolean): unknown {
+  if (Array.isArray(body)) return body.map((entry) => (typeof entry === 'object' ? nulled(entry, isDeep) : null));
+  if (!body || typeof body !== 'object') return null;
+  return Object.fromEntries(Object.entries(body).map(([name, value]) => [name, isDeep ? nulled(value, true) : null]));
+}
+
 async function readBody(request: Request) {
   const type = request.headers.get('content-type') ?? '';
   if (type.includes('multipart/form-data')) return Object.fromEntries((await request.formData()) as unknown as Iterable<[string, unknown]>);
@@ -136,7 +142,7 @@ export async function answer(context: Context, rows: Row[], simulator: Simulator
   try {
     const given = await found.handler({ params: found.params, query, body, headers, user: user as Account, simulator });
     if (given instanceof Response) return given;
-    reply = success(given);
+    reply = success(fault?.kind === 'nulls' || fault?.kind === 'hollow' ? nulled(given, fault.kind === 'nulls') : given);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     reply = failure(error.code, error.message);

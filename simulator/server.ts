@@ -56,6 +56,11 @@ export async function startSimulator({ port, app: files, log = () => {} }: Optio
     });
   } else if (files) {
     app.get('/', (c) => c.html(marked(readFileSync(join(files, 'index.html'), 'utf8'))));
+    // These files carry their hash in their name. Cached, the browser need not compile them again at every start.
+    app.get('/_expo/static/*', async (c, next) => {
+      await next();
+      if (c.res.ok) c.header('cache-control', 'max-age=31536000, immutable');
+    });
     app.get('*', serveStatic({ root: files }));
   }
 

@@ -7,7 +7,8 @@ import { measured } from './world';
 export type CloudFault = {
   /** Method and path, such as "GET /app/user/userdetail"; "*" stands for any text. */
   match: string;
-  kind: 'delay' | 'status' | 'refuse' | 'empty' | 'half' | 'drop';
+  /** "nulls" keeps the reply's records and lists and makes every value in them null; "hollow" makes the lists and inner records null too. */
+  kind: 'delay' | 'status' | 'refuse' | 'empty' | 'nulls' | 'hollow' | 'half' | 'drop';
   ms?: number;
   status?: number;
   /** How many requests it meets; absent: all. */

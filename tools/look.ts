@@ -3,9 +3,11 @@ import { existsSync, mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
-import { currentRoute, openRoute, signIn } from '../e2e/session';
+import { browserPhone, currentRoute, openRoute, signIn } from '../e2e/session';
+import { tourStops } from '../e2e/tour/pages';
 import { startSimulator } from '../simulator/server';
 import { launchOptions } from './browser.mjs';
+import { lookAtSheet } from './look-sheet';
 
 const help = `npm run look -- <route> [options]       "home" is where the account's app starts
   --params '{"id": 1}'     parameters of the route
@@ -15,14 +17,18 @@ const help = `npm run look -- <route> [options]       "home" is where the accoun
   --edition CRV            the brand
   --language en
   --time 2026-06-15T12:00  stops the clock of the app and the simulator (the page's own time zone)
-  --fault 'GET /app/user/userdetail=refuse'   also delay:3000, status:503, empty, half, drop; may be repeated
+  --fault 'GET /app/user/userdetail=refuse'   also delay:3000, status:503, empty, nulls, hollow, half, drop; may be repeated
   --phone '{"ip": "10.10.100.5"}'   what the phone is like: also bluetooth "off", permissions {"CAMERA": "blocked"}
   --tap 'Save'             taps a text; --type 'Name=Barn' fills a field by its label or placeholder; --back; --scroll 400;
                            --pause 500: steps run in the order given
   --wait 600               how long the page may settle before the picture, in ms
   --height 812             a higher window shows more of a long page
   --out look.png           where the picture goes; default /tmp/look/<route>.png
-  --texts                  prints the texts on the page`;
+  --texts                  prints the texts on the page
+
+npm run look -- --feature station [options]     all its pages on one sheet, opened as the tour opens them
+  --only Detail            only pages whose route or screen contains this
+  --look, --language, --height, --out             as above; without --look, both`;
 
 const { values, positionals, tokens } = parseArgs({
   allowPositionals: true,
@@ -31,7 +37,9 @@ const { values, positionals, tokens } = parseArgs({
     params: { type: 'string', default: '{}' },
     account: { type: 'string', default: 'owner' },
     seed: { type: 'string', default: 'standard' },
-    look: { type: 'string', default: 'classic' },
+    look: { type: 'string' },
+    feature: { type: 'string', multiple: true },
+    only: { type: 'string' },
     edition: { type: 'string' },
     language: { type: 'string' },
     time: { type: 'string' },
@@ -50,9 +58,16 @@ const { values, positionals, tokens } = parseArgs({
   },
 });
 
+async function lookAtFeatures(features: string[], app: string) {
+  const { only, look, language, height, out = `/tmp/look/${features.join('-')}.png` } = values;
+  const stops = tourStops({ of: features, only, look }).filter(({ skip }) => !skip);
+  const browser = await chromium.launch(launchOptions());
+  await lookAtSheet(browser, stops, { app, language, height: Number(height), out }).finally(() => browser.close());
+}
+
 async function main() {
   const [route] = positionals;
-  if (values.help || !route) return console.log(help);
+  if (values.help || !(route || values.feature)) return console.log(help);
   const params = JSON.parse(values.params);
 
   const development = `http://localhost:${process.env.PORT ?? 8081}`;
@@ -61,7 +76,10 @@ async function main() {
     () => false,
   );
   if (!running && !existsSync('dist/web/index.html')) throw new Error('Start the app first (npm start).');
-  const { simulator, url, close } = await startSimulator({ port: 0, app: running ? development : 'dist/web', log: console.error });
+  const app = running ? development : 'dist/web';
+  if (values.feature) return lookAtFeatures(values.feature, app);
+
+  const { simulator, url, close } = await startSimulator({ port: 0, app, log: console.error });
   simulator.reset({ seed: values.seed, time: values.time && new Date(`${values.time}`).toISOString() });
   Object.assign(simulator.phone, JSON.parse(values.phone));
   simulator.faults = values.fault.map((text) => {
@@ -72,11 +90,7 @@ async function main() {
 
   const browser = await chromium.launch(launchOptions());
   try {
-    const context = await browser.newContext({
-      viewport: { width: 375, height: Number(values.height) },
-      permissions: ['camera', 'geolocation', 'clipboard-read', 'clipboard-write'],
-      geolocation: { latitude: 48.137, longitude: 11.575 },
-    });
+    const context = await browser.newContext({ ...browserPhone, viewport: { width: 375, height: Number(values.height) } });
     const page = await context.newPage();
     page.setDefaultTimeout(5000);
     page.on('pageerror', (error) => console.error(`page error: ${error.stack ?? error.message}`));

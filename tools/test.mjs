@@ -1,8 +1,15 @@
-// npm test: everything, from a fresh clone on.
+// npm test: everything, from a fresh clone on. npm test -- station: the checks, and the tests of that feature.
 import { spawn } from 'node:child_process';
-import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { browser } from './browser.mjs';
-import { prepare, quiet } from './prepare.mjs';
+import { prepare, quiet, stop } from './prepare.mjs';
+
+const features = process.argv.slice(2);
+const known = readdirSync('src/screens');
+for (const feature of features) if (!known.includes(feature)) stop(`There is no feature "${feature}". There are: ${known.join(', ')}.`);
+const isAll = features.length === 0;
+const unitFiles = isAll ? [] : ['e2e/tour/', ...features.map((feature) => `src/screens/${feature}/`)];
+const e2eFiles = isAll ? [] : ['e2e/tour/', ...features.map((feature) => `e2e/${feature}[-./]`)];
 
 prepare();
 const chrome = browser();
@@ -16,7 +23,7 @@ const step = (name, args, { count, loud } = {}) =>
     const from = Date.now();
     const child = spawn(process.execPath, args, {
       stdio: loud ? 'inherit' : 'pipe',
-      env: { ...process.env, ...quiet, CI: '1', ...(chrome && { CHROME_PATH: chrome }) },
+      env: { ...process.env, ...quiet, CI: '1', TOUR: JSON.stringify({ of: features }), ...(chrome && { CHROME_PATH: chrome }) },
     });
     let told = '';
     for (const stream of [child.stdout, child.stderr]) stream?.on('data', (text) => (told += text));
@@ -36,7 +43,7 @@ const exported = (platform, ...more) => [modules('expo/bin/cli'), 'export', '-p'
 const [built] = await Promise.all([
   (async () => {
     const web = await step('web build', exported('web'));
-    await step('Android bundle', exported('android', '--no-bytecode', '--no-minify'));
+    if (isAll) await step('Android bundle', exported('android', '--no-bytecode', '--no-minify'));
     return web;
   })(),
   (async () => {
@@ -46,15 +53,19 @@ const [built] = await Promise.all([
       step('types, phone', [modules('typescript/bin/tsc'), '--noEmit']),
       step('types, browser', [modules('typescript/bin/tsc'), '--noEmit', '-p', 'tsconfig.web.json']),
       step('texts', ['tools/texts.mjs']),
-      step('native project', ['--import', 'tsx', 'tools/native.mjs']),
+      isAll && step('native project', ['--import', 'tsx', 'tools/native.mjs']),
     ]);
-    await step('unit tests', [modules('jest/bin/jest.js'), '--silent', '--maxWorkers=4', '--json', '--outputFile=dist/unit.json'], {
-      count: read('dist/unit.json', (r) => [r.numPassedTests, r.numFailedTests + r.numRuntimeErrorTestSuites]),
-    });
+    await step(
+      'unit tests',
+      [modules('jest/bin/jest.js'), ...unitFiles, '--silent', '--maxWorkers=4', '--json', '--outputFile=dist/unit.json'],
+      {
+        count: read('dist/unit.json', (r) => [r.numPassedTests, r.numFailedTests + r.numRuntimeErrorTestSuites]),
+      },
+    );
   })(),
 ]);
 if (built)
-  await step('end-to-end tests', [modules('@playwright/test/cli.js'), 'test'], {
+  await step('end-to-end tests', [modules('@playwright/test/cli.js'), 'test', ...e2eFiles], {
     loud: true,
     count: read('dist/e2e.json', ({ stats }) => [stats.expected, stats.unexpected + stats.flaky]),
   });

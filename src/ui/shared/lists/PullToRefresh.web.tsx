@@ -81,7 +81,7 @@ export function PullToRefresh({ refreshing, onRefresh, header, style, children }
 
   const shift = refreshing ? PULL_HEIGHT : pulled;
   return (
-    <View ref={box} style={[style, styles.box]}>
+    <View ref={box} testID="pull-to-refresh" style={[style, styles.box]}>
       {shift > 0 && <View style={styles.header}>{header(pullState(refreshing, pulled >= PULL_HEIGHT))}</View>}
       <View style={[styles.content, shift > 0 && { transform: [{ translateY: shift }] }]}>{children}</View>
     </View>

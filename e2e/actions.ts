@@ -1,0 +1,81 @@
+// What a person does on a page. Things are found by the text that the person sees.
+import type { Locator, Page } from '@playwright/test';
+import { openRoute, pause } from './session';
+import { toDeviceHome } from './tour/scene';
+import type { Step, Visit } from './tour/types';
+
+type Name = string | RegExp;
+type Scope = Page | Locator;
+
+const pageOf = (scope: Scope) => ('page' in scope ? scope.page() : scope);
+/** Covered pages stay mounted, and sheets come last in the document: the last visible match is the one in front. */
+const inFront = (matches: Locator) => matches.filter({ visible: true }).last();
+
+export const button = (scope: Scope, name: Name) => scope.getByRole('button', { name, exact: true }).last();
+export const text = (scope: Scope, words: Name) => inFront(scope.getByText(words, { exact: true }));
+
+/** An input, by its label or its placeholder. */
+export const field = (scope: Scope, name: Name) =>
+  inFront(
+    scope
+      .getByLabel(name, { exact: true })
+      .or(scope.getByPlaceholder(name, { exact: true }))
+      .and(pageOf(scope).locator('input, textarea')),
+  );
+
+/** Presses a button. */
+export const tap = (scope: Scope, name: Name) => button(scope, name).click();
+/** Presses what is no button, by its text. */
+export const tapText = (scope: Scope, words: Name) => text(scope, words).click();
+export const tapTab = (page: Page, name: Name) => page.getByRole('tab', { name }).last().click();
+export const choose = (scope: Scope, name: Name) => scope.getByRole('radio', { name, exact: true }).last().click();
+
+/** Presses a button that was pressed a moment ago: buttons take one press a second. */
+export async function tapAgain(scope: Scope, name: Name) {
+  await pause(pageOf(scope));
+  await tap(scope, name);
+}
+
+export async function fillIn(scope: Scope, values: Record<string, string>) {
+  for (const [name, value] of Object.entries(values)) await field(scope, name).fill(value);
+}
+
+/** The phone's back key. */
+export const pressBack = (page: Page) => page.keyboard.press('Escape');
+
+export async function swipeLeft(page: Page, words: Name, by = 100) {
+  const box = await text(page, words).boundingBox();
+  if (!box) throw new Error(`${words} is not on the screen`);
+  const [x, y] = [box.x + 20, box.y + 8];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x - by, y, { steps: 8 });
+  await page.mouse.up();
+}
+
+export const reachRoute = (page: Page, route: string) =>
+  page.waitForFunction((name) => (window as { app?: { currentRoute(): string | undefined } }).app?.currentRoute() === name, route);
+
+/** Presses whatever goes by this name: a control, or a plain text. */
+async function press(page: Page, name: Name) {
+  const uncovered = page.locator(':not([aria-hidden="true"] *)');
+  const roles = ['button', 'tab', 'radio', 'link', 'switch', 'checkbox'] as const;
+  const controls = roles.map((role) => page.getByRole(role, { name, exact: true })).reduce((found, more) => found.or(more));
+  const target = inFront(controls.or(page.getByText(name, { exact: true }).and(uncovered)));
+  // Some rows draw their text over their button.
+  const isOverlay = await target.evaluate((element) => getComputedStyle(element).pointerEvents === 'none');
+  await (isOverlay && (await controls.count()) ? inFront(controls) : target).click();
+}
+
+/** `named` gives the name under which an English text is on the screen. */
+export async function perform(page: Page, step: Step, named: (english: string) => Name = (english) => english) {
+  if ('open' in step) await openRoute(page, step.open, step.params);
+  else if ('tap' in step) await press(page, named(step.tap));
+  else await field(page, named(step.fill)).fill(step.text);
+}
+
+/** Connects to a device over Bluetooth and signs in. The device needs its password first: `withPassword`. */
+export async function connectDevice(page: Page, sn: string, role?: Visit['role'], named?: (english: string) => Name) {
+  for (const step of toDeviceHome(sn, role)) await perform(page, step, named);
+  await reachRoute(page, 'directConnection/home');
+}

@@ -1,0 +1,165 @@
+// Walks the tour in a browser: for the tests, for the pictures and for the benchmark.
+import type { Browser } from '@playwright/test';
+import { startSimulator } from '../../simulator/server';
+import type { CloudFault } from '../../simulator/simulator';
+import { connectDevice, perform, reachRoute } from '../actions';
+import { browserPhone, currentRoute, openRoute, pause, signIn, store } from '../session';
+import { installProbe, type Probe, type Sight } from './probe';
+import { setScene, TOUR_TIME } from './scene';
+import { faultyTexts, translationsOf } from './texts';
+import type { Step, Stop } from './types';
+
+declare const probe: Probe;
+
+type Options = {
+  /** A built app's folder, or the address of a development server. */
+  app: string;
+  language?: string;
+  height?: number;
+  /** Only ends the wait for a page that hangs, in ms. */
+  patience?: number;
+};
+
+export type Report = {
+  /** Empty when the page is sound. */
+  problems: string[];
+  sight: Sight;
+  /** How many calls the cloud got since the page was opened. */
+  calls: number;
+};
+
+export type Guide = Awaited<ReturnType<typeof startGuide>>;
+
+/** Where each kind of user starts. These pages make their calls before the tour could open them. */
+const homes = ['owner/overview_stack', 'distributor/station'];
+const literal = (text: string) => text.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&');
+
+/** One browser tab and one simulator for any number of stops. Each stop starts the app anew, so none depends on another. */
+export async function startGuide(browser: Browser, { app, language = 'en', height = 812, patience = 30_000 }: Options) {
+  const { url, simulator, close } = await startSimulator({ port: 0, app });
+  const context = await browser.newContext({ ...browserPhone, viewport: { width: 375, height }, timezoneId: 'Europe/Berlin' });
+  // tsx wraps named functions in a helper that the page lacks.
+  await context.addInitScript(`{ const __name = (f) => f; (${installProbe})(${Date.parse(TOUR_TIME)}); }`);
+  const page = await context.newPage();
+  page.setDefaultTimeout(patience);
+
+  let errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(`uncaught: ${(error.stack ?? error.message).slice(0, 500)}`));
+  page.on('console', (line) => {
+    if (line.type() === 'error' && !line.text().startsWith('Failed to load resource')) errors.push(`logged: ${line.text().slice(0, 500)}`);
+  });
+  page.on('request', (request) => {
+    if (/^http/.test(request.url()) && !request.url().startsWith(url)) errors.push(`request to the outside: ${request.url()}`);
+  });
+
+  const named = (english: string) =>
+    language === 'en' ? english : new RegExp(`^(${translationsOf(english, language).map(literal).join('|')})$`);
+  const rest = () => page.evaluate(() => probe.rest());
+
+  function breakCalls(kind: CloudFault['kind']) {
+    // Without the user's detail the app would be at another page altogether.
+    simulator.faults = [
+      { match: 'GET /app/user/userdetail', kind: 'delay' },
+      { match: '*', kind },
+    ];
+  }
+
+  async function start(stop: Stop, fault?: CloudFault['kind']) {
+    await page.goto(`${url}/_simulator/mails`);
+    await page.evaluate(() => {
+      localStorage.clear();
+      sessionStorage.clear();
+    });
+    setScene(simulator, stop);
+    errors = [];
+    if (stop.account) await signIn(page, simulator, { account: stop.account, look: stop.look });
+    await store(page, { plain: { language: { name: language, value: language } } });
+    if (fault) breakCalls(fault);
+    await page.goto(`${url}/?edition=${stop.edition}`, { timeout: 120_000 });
+    await page.waitForFunction(() => !['', 'loading'].includes(probe.sight().route));
+    await rest();
+  }
+
+  async function walk(steps: Step[] = [], beforeLast?: () => Promise<void>) {
+    for (const [index, step] of steps.entries()) {
+      const isRepeat = 'tap' in step && steps.slice(0, index).some((earlier) => 'tap' in earlier && earlier.tap === step.tap);
+      await (isRepeat ? pause(page) : rest());
+      if (index === steps.length - 1) await beforeLast?.();
+      await perform(page, step, named).catch((error) => {
+        throw new Error(`${JSON.stringify(step)}: ${error.message.split('\n')[0]}`);
+      });
+    }
+  }
+
+  /** Waits until the page at rest lacks nothing, so that a slow machine only makes it take longer. */
+  async function settle(lacks: (sight: Sight) => string[]) {
+    for (const end = Date.now() + patience; ; ) {
+      await rest();
+      const sight = await page.evaluate(() => probe.sight());
+      const lacking = lacks(sight);
+      if (!lacking.length || errors.length || Date.now() > end) return { sight, lacking };
+    }
+  }
+
+  async function open(stop: Stop, fault?: CloudFault['kind']) {
+    const isHome = homes.includes(stop.route) && !stop.before;
+    await start(stop, isHome ? fault : undefined);
+    if (stop.device) await connectDevice(page, stop.device, stop.role, named);
+    const mark = async () => {
+      if (fault) breakCalls(fault);
+      simulator.requests = [];
+      await page.evaluate(() => probe.startTiming());
+    };
+    if (stop.before) {
+      await walk(stop.before, stop.arrives ? mark : undefined);
+      if (stop.arrives) return;
+      await rest();
+    }
+    if ((await currentRoute(page)) === stop.route && !stop.params) return;
+    await mark();
+    await openRoute(page, stop.target.name, stop.target.params);
+  }
+
+  function lacksOf(stop: Stop, { route, content, texts, isBusy }: Sight, isBroken: boolean) {
+    const shows = !isBroken && language === 'en' && stop.shows;
+    return [
+      route !== stop.route && !isBroken && !stop.steps && `the app is at "${route}"`,
+      isBusy && !stop.staysBusy && 'the spinner never ends',
+      !content.length && 'the page is blank',
+      shows && !texts.some((text) => text.includes(shows)) && `"${shows}" is not shown`,
+    ].filter((lack) => typeof lack === 'string');
+  }
+
+  return {
+    page,
+    /** Opens the stop's page. With a `fault`, all calls of that page meet it; `alsoLacks` names what else to wait for. */
+    async visit(stop: Stop, fault?: CloudFault['kind'], alsoLacks: (sight: Sight) => string[] = () => []): Promise<Report> {
+      try {
+        await open(stop, fault);
+        if (!fault && stop.steps) {
+          await reachRoute(page, stop.route);
+          await walk(stop.steps);
+        }
+      } catch (error) {
+        errors.push(`on the way: ${(error as Error).message.slice(0, 500)}`);
+      }
+      const { sight, lacking } = await settle((seen) => [...lacksOf(stop, seen, !!fault), ...alsoLacks(seen)]);
+      const problems = [
+        ...new Set(errors),
+        ...lacking,
+        ...faultyTexts(sight.texts, stop.allow).map((text) => `shows "${text}"`),
+        ...simulator.unknown.map((call) => `the simulator cannot answer ${call}`),
+      ];
+      return { problems, sight, calls: simulator.requests.length };
+    },
+    async picture() {
+      await page.evaluate(() => probe.standStill());
+      return page.screenshot();
+    },
+    timing: () => page.evaluate(() => probe.timing()),
+    async close() {
+      await context.close();
+      close();
+    },
+  };
+}

@@ -1,0 +1,153 @@
+/** What the page in front shows. */
+export type Sight = {
+  route: string;
+  /** All that can be read or heard: texts, values of fields, placeholders, labels. */
+  texts: string[];
+  /** The visible texts, without the header's title and the tab bar. */
+  content: string[];
+  isBusy: boolean;
+  /** Something besides the header and the tab bar can be pressed or pulled. */
+  hasWayOn: boolean;
+};
+
+export type Probe = {
+  /** Resolves when nothing has been requested or rendered for a moment. A page that never rests resolves too, after some rounds. */
+  rest(): Promise<void>;
+  /** Resolves when the texts have stopped moving. */
+  standStill(): Promise<void>;
+  sight(): Sight;
+  startTiming(): void;
+  /** Since `startTiming`, in ms: from the last reply (or the opening) to the frame with the last new content, and the longest task. */
+  timing(): { toContent: number; longestTask: number };
+};
+
+/**
+ * Runs in the browser before the app, so it may use nothing outside itself. It waits on the page's own timers only: they keep their order
+ * with the app's timers however slow the machine is.
+ */
+export function installProbe(startTime: number) {
+  const REST_MS = 120;
+  const shift = startTime - Date.now();
+  const RealDate = Date;
+  const now = () => RealDate.now() + shift;
+  window.Date = new Proxy(RealDate, {
+    construct: (target, given, made) => Reflect.construct(target, given.length ? given : [now()], made),
+    get: (target, name) => (name === 'now' ? now : Reflect.get(target, name)),
+  });
+
+  let pending = 0;
+  let events = 0;
+  let repliedAt = 0;
+  let toContent = 0;
+  let longestTask = 0;
+  const replied = () => {
+    events++;
+    repliedAt = performance.now();
+  };
+  const track = () => {
+    pending++;
+    return () => {
+      pending--;
+      replied();
+    };
+  };
+
+  const { send } = XMLHttpRequest.prototype;
+  XMLHttpRequest.prototype.send = function (body) {
+    const done = track();
+    // Not "loadend": the app's own handler of that has run by then.
+    this.addEventListener('readystatechange', () => this.readyState === 4 && done());
+    send.call(this, body);
+  };
+  const realFetch = window.fetch;
+  window.fetch = (...given) => realFetch(...given).finally(track());
+  window.WebSocket = class extends WebSocket {
+    constructor(...given: ConstructorParameters<typeof WebSocket>) {
+      super(...given);
+      this.addEventListener('message', replied);
+    }
+  };
+
+  new MutationObserver((changes) => {
+    events++;
+    for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
+      if (!(node instanceof HTMLScriptElement && node.src) || document.readyState !== 'complete') continue;
+      const done = track();
+      for (const end of ['load', 'error']) node.addEventListener(end, done);
+    }
+    const from = repliedAt;
+    // The frame has been painted when the task after it runs.
+    requestAnimationFrame(() => setTimeout(() => (toContent = performance.now() - from)));
+  }).observe(document, { subtree: true, childList: true, characterData: true });
+  new PerformanceObserver((list) => {
+    longestTask = Math.max(longestTask, ...list.getEntries().map(({ duration }) => duration));
+  }).observe({ type: 'longtask' });
+
+  /** Pages below the one in front are hidden from screen readers; so are pictures, whose texts do count. */
+  function* inFront(parent: Element = document.body): Generator<Element> {
+    for (const element of parent.children) {
+      const isCovered = element.ariaHidden === 'true' && element.clientWidth >= innerWidth && element.clientHeight > innerHeight / 2;
+      if (isCovered || element.matches('script, style, noscript') || getComputedStyle(element).display === 'none') continue;
+      yield element;
+      yield* inFront(element);
+    }
+  }
+  const ownText = ({ childNodes }: Element) =>
+    [...childNodes]
+      .map((node) => (node instanceof Text ? node.data : ''))
+      .join('')
+      .trim();
+  const isVisible = (element: Element) => element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
+  const wait = (ms: number) => new Promise((done) => setTimeout(() => requestAnimationFrame(done), ms));
+
+  const probe: Probe = {
+    async rest() {
+      for (let round = 0, seen = -1; round < 25 && (pending > 0 || seen !== events); round += pending > 0 ? 0.1 : 1) {
+        seen = events;
+        await wait(REST_MS);
+      }
+    },
+    async standStill() {
+      const layout = () =>
+        [...inFront()]
+          .filter(ownText)
+          .map((element) => element.getBoundingClientRect())
+          .map(({ x, y }) => `${Math.round(x)},${Math.round(y)}`)
+          .join();
+      for (let round = 0, seen = ''; round < 15 && seen !== layout(); round++) {
+        seen = layout();
+        await wait(REST_MS);
+      }
+    },
+    sight() {
+      const all = [...inFront()];
+      const title = all.find((element) => element.matches('h1'));
+      const headerEnd = title && title.getBoundingClientRect().top < 60 ? title.getBoundingClientRect().bottom : 0;
+      const isFrame = (element: Element) => {
+        const { top, height } = element.getBoundingClientRect();
+        return top + height / 2 < headerEnd || !!element.closest('[role="tablist"]');
+      };
+      const body = all.filter((element) => isVisible(element) && !isFrame(element));
+      const has = (selector: string) => body.some((element) => element.matches(selector));
+      const fieldValue = (element: Element) => (element.matches('input, textarea') ? (element as HTMLInputElement).value : '');
+      return {
+        route: (window as { app?: { currentRoute(): string | undefined } }).app?.currentRoute() ?? '',
+        texts: all
+          .flatMap((one) => [ownText(one), fieldValue(one), one.ariaLabel ?? '', one.getAttribute('placeholder') ?? ''])
+          .filter(Boolean),
+        content: body.map((one) => (one.matches('iframe, video, input, textarea') ? `<${one.localName}>` : ownText(one))).filter(Boolean),
+        isBusy: has('[role="progressbar"]:not([aria-valuenow]), [aria-busy="true"]'),
+        hasWayOn: has(
+          ':is(button, a, [role="button"], [role="link"], [tabindex="0"]):not([aria-disabled="true"]), [data-testid="pull-to-refresh"]',
+        ),
+      };
+    },
+    startTiming() {
+      repliedAt = performance.now();
+      toContent = 0;
+      longestTask = 0;
+    },
+    timing: () => ({ toContent, longestTask }),
+  };
+  Object.assign(window, { probe });
+}

@@ -1,0 +1,34 @@
+// npm run tour: opens every built page in each of its looks.
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { parseArgs } from 'node:util';
+import { stop } from './prepare.mjs';
+
+const help = `npm run tour -- [feature…] [options]     uses the last web build, or APP=http://localhost:8081
+  --faults         every page again while its calls are refused, dropped, empty, or full of nulls
+  --only Detail    only pages whose route or screen contains this
+  --look new       only this look
+  --workers 2
+  --list           names the pages and opens none`;
+
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    faults: { type: 'boolean' },
+    only: { type: 'string' },
+    look: { type: 'string' },
+    workers: { type: 'string', default: '2' },
+    list: { type: 'boolean' },
+    help: { type: 'boolean' },
+  },
+});
+const { faults, only, look, workers, list } = values;
+if (values.help) console.log(help);
+else if (!list && !process.env.APP && !existsSync('dist/web/index.html'))
+  stop('Build the app first: npx expo export -p web --output-dir dist/web');
+else
+  process.exitCode = spawnSync(
+    process.execPath,
+    ['node_modules/@playwright/test/cli.js', 'test', 'e2e/tour/', list ? '--list' : `--workers=${workers}`],
+    { stdio: 'inherit', env: { ...process.env, TOUR: JSON.stringify({ of: positionals, faults, only, look }) } },
+  ).status;
