@@ -1,10 +1,11 @@
 // npm run bench: how the overview keeps up with its live values (--live: only that); how long the signed-in owner waits for it, and
-// how big the app is, against an empty app with the same libraries.
+// how big the app is, against an empty app with the same libraries. --pages [feature…]: how quickly each page shows its content.
 import { spawnSync } from 'node:child_process';
 import { readdirSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { chromium } from '@playwright/test';
 import { benchLive } from './bench-live';
+import { benchPages } from './bench-pages';
 import { benchStart } from './bench-start';
 import { launchOptions } from './browser.mjs';
 import { prepare, quiet } from './prepare.mjs';
@@ -33,6 +34,10 @@ async function main() {
   console.log('building');
   build('app', '.', 'web');
   const browser = await chromium.launch(launchOptions());
+  if (process.argv.includes('--pages')) {
+    const features = process.argv.slice(2).filter((word) => /^[a-z]/.test(word));
+    return benchPages(browser, 'dist/bench/app-web', features).finally(() => browser.close());
+  }
   await benchLive(browser, 'dist/bench/app-web');
   if (process.argv.includes('--live')) return;
 

@@ -14,7 +14,7 @@ export async function lookAtSheet(browser: Browser, stops: Stop[], { out, ...opt
   const folder = out.replace(/(\.png)?$/, '-pages');
   mkdirSync(folder, { recursive: true });
 
-  const guide = await startGuide(browser, { ...options, patience: 15_000 });
+  const guide = await startGuide(browser, { ...options, warmUpMs: 1000, patience: 15_000 });
   const figures: string[] = [];
   for (const stop of stops) {
     const { problems } = await guide.visit(stop);

@@ -16,6 +16,8 @@ type Options = {
   app: string;
   language?: string;
   height?: number;
+  /** How long after its start the app is left alone, on its own clock: it fetches the lists of forms after 1 s and mounts the send sheets after 2 s. */
+  warmUpMs?: number;
   /** Only ends the wait for a page that hangs, in ms. */
   patience?: number;
 };
@@ -35,7 +37,7 @@ const homes = ['owner/overview_stack', 'distributor/station'];
 const literal = (text: string) => text.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&');
 
 /** One browser tab and one simulator for any number of stops. Each stop starts the app anew, so none depends on another. */
-export async function startGuide(browser: Browser, { app, language = 'en', height = 812, patience = 30_000 }: Options) {
+export async function startGuide(browser: Browser, { app, language = 'en', height = 812, warmUpMs, patience = 30_000 }: Options) {
   const { url, simulator, close } = await startSimulator({ port: 0, app });
   const context = await browser.newContext({ ...browserPhone, viewport: { width: 375, height }, timezoneId: 'Europe/Berlin' });
   // tsx wraps named functions in a helper that the page lacks.
@@ -77,6 +79,7 @@ export async function startGuide(browser: Browser, { app, language = 'en', heigh
     if (fault) breakCalls(fault);
     await page.goto(`${url}/?edition=${stop.edition}`, { timeout: 120_000 });
     await page.waitForFunction(() => !['', 'loading'].includes(probe.sight().route));
+    if (warmUpMs) await page.evaluate((ms) => new Promise((done) => setTimeout(done, ms)), warmUpMs);
     await rest();
   }
 

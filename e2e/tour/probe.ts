@@ -136,7 +136,11 @@ export function installProbe(startTime: number) {
           .flatMap((one) => [ownText(one), fieldValue(one), one.ariaLabel ?? '', one.getAttribute('placeholder') ?? ''])
           .filter(Boolean),
         content: body.map((one) => (one.matches('iframe, video, input, textarea') ? `<${one.localName}>` : ownText(one))).filter(Boolean),
-        isBusy: has('[role="progressbar"]:not([aria-valuenow]), [aria-busy="true"]'),
+        // A list's footer may spin below the window's edge until somebody scrolls there.
+        isBusy: body.some(
+          (one) =>
+            one.matches('[role="progressbar"]:not([aria-valuenow]), [aria-busy="true"]') && one.getBoundingClientRect().top < innerHeight,
+        ),
         hasWayOn: has(
           ':is(button, a, [role="button"], [role="link"], [tabindex="0"]):not([aria-disabled="true"]), [data-testid="pull-to-refresh"]',
         ),

@@ -11,7 +11,7 @@ const FAULTS = ['refuse', 'drop', 'empty', 'nulls', 'hollow'] as const;
 const test = base.extend<object, { guide: Guide }>({
   guide: [
     async ({ browser }, use) => {
-      const guide = await startGuide(browser, { app: process.env.APP ?? 'dist/web' });
+      const guide = await startGuide(browser, { app: process.env.APP ?? 'dist/web', warmUpMs: faults ? 1000 : 0 });
       await use(guide);
       await guide.close();
     },
