@@ -116,6 +116,17 @@ test('an owner sets a limit over the Wi-Fi of the device, without internet', asy
   await tap(page, 'Confirm');
   await expect(field(page, 'Feed in Grid')).toHaveValue('6.0');
   expect(device.image()['25103']).toBe('0258');
+
+  // The home knows a written switch, though the page is left before it has read again.
+  await page.getByRole('switch', { name: 'Export Limit' }).click();
+  await tapAgain(page, 'Confirm');
+  await expect(page.getByText('Total 1, Succeed 1')).toBeVisible();
+  device.faults = [{ kind: 'late', ms: 2500, times: 1 }];
+  await tap(page, 'Confirm');
+  await tapAgain(page, 'Back');
+  await page.getByRole('tab').first().click();
+  await expect(page.locator('[data-flow]').first()).toBeAttached();
+  await expect(page.getByText('Feed in Grid')).toBeHidden();
   expect(app.simulator.requests).toEqual([]);
 });
 
@@ -154,6 +165,57 @@ test('a device that refuses, answers late or disappears never looks set', async 
   await tapAgain(page, 'Confirm');
   await expect(page.getByText('Total 1, Succeed 1')).toBeVisible();
   expect(device.image()['52503']).toBe('00FA');
+});
+
+async function signIn(page: Page, sn: string) {
+  await connect(page, sn);
+  await field(page, 'Password').fill(password);
+  await tap(page, 'Sign in');
+  await openSettings(page);
+}
+
+test('a link that was lost on a page without the dialog is offered again', async ({ page, app }) => {
+  app.simulator.reset({ seed: 'workshop' });
+  const device = withPassword(deviceOf(app.simulator, twoBatteries));
+  device.write({ 50015: 'FFFF' });
+  await app.open({ account: 'installer' });
+  let hangUp = () => {};
+  const connectLine = device.connect.bind(device);
+  device.connect = (on) => {
+    hangUp = on.close;
+    return connectLine(on);
+  };
+  await signIn(page, twoBatteries);
+  await tap(page, 'Basic parameters');
+  await expect(field(page, 'Maximum forced-charge current')).toHaveValue('');
+  await tapAgain(page, 'Battery connection');
+  await expect(page.getByRole('radio')).toHaveCount(2);
+  hangUp();
+  await page.waitForTimeout(1500);
+  await tap(page, 'Back');
+  await page.waitForTimeout(900);
+  await tap(page, 'Reconnect');
+  await expect(page.getByRole('button', { name: 'Reconnect' })).toBeHidden();
+});
+
+test('the quick configuration forgets what was skipped, and stands still while it writes', async ({ page, app }) => {
+  app.simulator.reset({ seed: 'workshop' });
+  const device = withPassword(deviceOf(app.simulator, hybrid));
+  await app.open({ account: 'installer' });
+  await signIn(page, hybrid);
+  await tap(page, 'Quick configuration');
+  const italy = page.getByRole('radio', { name: 'Italy', exact: true });
+  await italy.click();
+  await tap(page, 'Skip');
+  await field(page, 'Feed in Grid').fill('7');
+  device.faults = [{ kind: 'late', ms: 2500, times: 1 }];
+  await tapAgain(page, 'Next');
+  await expect(page.getByRole('button', { name: 'Skip' })).toBeDisabled();
+  await expect(field(page, 'Feed in Grid')).not.toBeEditable();
+  await expect(page.getByRole('radio', { name: 'Dyness' })).toBeVisible();
+  await tapAgain(page, 'Back');
+  await tapAgain(page, 'Back');
+  await expect(italy).not.toBeChecked();
 });
 
 test('five wrong passwords lock a role until its password is reset', async ({ page, app }) => {

@@ -45,5 +45,5 @@ export default function BatteryConnectionMethodPickerNew(props: BatteryConnectio
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: 16 },
   card: { marginTop: 16 },
-  picture: { alignItems: 'center' },
+  picture: { paddingVertical: 12, alignItems: 'center' },
 });
