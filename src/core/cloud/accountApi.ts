@@ -1,6 +1,6 @@
 import type { AppVersionInfo, Permissions, UnreadMessageSummary, UserDetail } from '../../base/types';
 import { apiPath } from './apiPath';
-import { apiRequest, getToken } from './http';
+import { apiRequest } from './http';
 
 /** What a mailed code is asked for. */
 export type MailCodeKind = 'RESET_PWD' | 'REGISTER_USER' | 'REGISTER_DISTRIBUTOR' | 'UNREGISTER_USER' | 'RESET_ACCOUNT';
@@ -74,13 +74,6 @@ export const queryUnreadCount = (data?: object) =>
 
 /** The announcement is not shown to the user again. */
 export const noRemind = (params: { messageId: string }) => apiRequest<unknown>({ url: '/system/message/remind', params });
-
-/** The answer to a question about the user; nothing when somebody else has signed in meanwhile. */
-export async function forSameUser<T>(ask: () => Promise<T>): Promise<T | undefined> {
-  const token = await getToken();
-  const answer = await ask();
-  return (await getToken()) === token ? answer : undefined;
-}
 
 /** The user's preferences. */
 export const UserSettingApi = {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { onEvent } from '../../base/events';
+import { userMap } from '../../base/perUser';
 import { useLatest } from './useLatest';
 import { usePolling } from './usePolling';
 
@@ -52,10 +52,7 @@ export function useAnswer<T>(subject: string | undefined, { every, load, keepAs 
 }
 
 const MOST_KEPT = 40;
-const kept = new Map<string, unknown>();
-// They belong to the user who leaves.
-onEvent('sessionEnded', () => kept.clear());
-onEvent('loginShown', () => kept.clear());
+const kept = userMap<string, unknown>();
 
 function keep(name: string, value: unknown) {
   kept.delete(name);

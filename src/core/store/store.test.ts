@@ -3,7 +3,7 @@ import { StorageUtils } from '../../base/storage';
 import { addReducer, store } from '.';
 import { simpleActions } from './app';
 import { simpleActions as paramsActions, updateState } from './paramsController';
-import { getUserDetail, getUserPermission, updatePermissions } from './user';
+import { getUserDetail, getUserPermission } from './user';
 
 const mockAnswers: Record<string, () => Promise<unknown>> = {};
 jest.mock('../cloud/http', () => ({
@@ -30,18 +30,16 @@ test('a feature adds its own slice, and the others keep their values', () => {
   expect(store.getState()).toMatchObject({ aichat: { open: true }, paramsController: { ratedPower: 5 } });
 });
 
-test('the rights of a user end with the session, and those of an earlier one are not taken over', async () => {
-  store.dispatch(updatePermissions({ deny: ['x'] }));
-  emitEvent('sessionEnded', true);
-  expect(store.getState().user.permissions).toEqual({});
-
-  await StorageUtils.add('token', 'first');
-  mockAnswers['/app/user/getPermission'] = async () => {
-    await StorageUtils.add('token', 'second');
-    return { deny: ['x'] };
-  };
+test('rights that did not come are asked for again, until the user has left', async () => {
+  jest.useFakeTimers();
+  const ask = jest.fn(() => Promise.reject('no'));
+  mockAnswers['/app/user/getPermission'] = ask;
   await store.dispatch(getUserPermission());
-  expect(store.getState().user.permissions).toEqual({});
+  await jest.advanceTimersByTimeAsync(30_000);
+  emitEvent('sessionEnded', true);
+  await jest.advanceTimersByTimeAsync(90_000);
+  jest.useRealTimers();
+  expect(ask).toHaveBeenCalledTimes(2);
 });
 
 test('what is known of the user stays when the cloud does not answer', async () => {

@@ -1,7 +1,7 @@
 import { watchSession } from '../../base/perUser';
 import { StorageUtils } from '../../base/storage';
 import type { Permissions, UserDetail } from '../../base/types';
-import { forSameUser, getPermission, getUserInfo } from '../cloud/accountApi';
+import { getPermission, getUserInfo } from '../cloud/accountApi';
 import { simpleActions } from './app';
 import { createFields } from './createReducer';
 import type { AppThunk } from './thunk';
@@ -57,8 +57,7 @@ export const getUserPermission =
   async (dispatch) => {
     const lasts = watchSession();
     try {
-      const permissions = await forSameUser(() => getPermission(isRepeat));
-      if (!permissions) return;
+      const permissions = await getPermission(isRepeat);
       dispatch(updatePermissions(permissions));
       await StorageUtils.add('permission', permissions);
     } catch (error) {
@@ -69,9 +68,9 @@ export const getUserPermission =
 
 /** Reads the user's record anew. What is known of the user stays when the cloud does not answer. */
 export const getUserDetail = (): AppThunk<Promise<UserDetail | undefined>> => async (dispatch) => {
-  const detail = await forSameUser(getUserInfo);
+  const detail = await getUserInfo();
   if (!detail) return;
-  await StorageUtils.add('userDetail', detail);
   dispatch(simpleActions.setAppUserInfo(detail));
+  await StorageUtils.add('userDetail', detail);
   return detail;
 };

@@ -2,7 +2,7 @@ import { type ParamListBase, useFocusEffect } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback, useMemo } from 'react';
 import { Config } from '../../base/config';
-import { forSameUser, getUserInfo } from '../../core/cloud/accountApi';
+import { getUserInfo } from '../../core/cloud/accountApi';
 import { store, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { AppTheme } from '../../theme';
@@ -18,7 +18,7 @@ export function useSettingsTab({ navigation }: SettingsTabProps, isNew: boolean)
 
   useFocusEffect(
     useCallback(() => {
-      forSameUser(getUserInfo).then((detail) => {
+      getUserInfo().then((detail) => {
         const known = store.getState().app.appUserInfo;
         if (detail && JSON.stringify(detail) !== JSON.stringify(known)) store.dispatch(simpleActions.setAppUserInfo(detail));
       });
