@@ -1,5 +1,6 @@
 import { createDevice } from './device/device';
 import type { SimulatedDevice } from './device/types';
+import { type Organisation, organisations as usualOrganisations } from './seeds/organisations';
 import { type Account, type Seed, seeds } from './seeds/seeds';
 import type { Site, SiteDevice } from './sites';
 import { measured } from './world';
@@ -35,6 +36,7 @@ function moduleOf({ devices }: Site, { sn }: SiteDevice) {
 export class Simulator {
   accounts: Account[] = [];
   sites: Site[] = [];
+  organisations: Organisation[] = [];
   devices = new Map<string, SimulatedDevice>();
   /** Session token to account name. */
   sessions = new Map<string, string>();
@@ -57,8 +59,11 @@ export class Simulator {
     const start = time === undefined ? undefined : new Date(time).getTime();
     if (Number.isNaN(start)) throw new Error(`"${time}" is no time.`);
     this.fixed = start;
-    const { accounts, sites }: Seed = structuredClone(seeds[seed as keyof typeof seeds]);
-    Object.assign(this, { accounts, sites, requests: [], unknown: [], mails: [], faults: [], phone: ordinaryPhone() });
+    const { accounts, sites, organisations }: Seed = structuredClone({
+      organisations: usualOrganisations,
+      ...seeds[seed as keyof typeof seeds],
+    });
+    Object.assign(this, { accounts, sites, organisations, requests: [], unknown: [], mails: [], faults: [], phone: ordinaryPhone() });
     this.sessions.clear();
     this.memories.clear();
     this.devices = new Map(

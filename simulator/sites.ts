@@ -30,6 +30,8 @@ export type Site = {
   /** What the house uses on average. */
   loadWatts: number;
   price: { buy: number; sell: number };
+  /** The organisation that looks after it; absent: the installer's. */
+  orgId?: string;
   offGrid?: boolean;
   /** Since then the cloud has heard nothing of the site. */
   offlineSince?: string;

@@ -121,7 +121,7 @@ export default {
   }),
 
   'GET /app/user/userdetail': ({ user, simulator }) => userDetail(user, simulator),
-  'GET /app/user/getPermission': () => ({ deny: [], readOnly: [] }),
+  'GET /app/user/getPermission': ({ user }) => ({ deny: [], readOnly: [], ...user.permissions }),
   'GET /app/user/check/steps': ({ user }) => user.settled,
 
   'GET /app/user/custom/setting/v2': ({ user, simulator, headers }) => {

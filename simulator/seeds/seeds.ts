@@ -1,4 +1,6 @@
+import { permissionsAction } from '../../src/ui/shared/rights/permissions';
 import { cottage, farm, home, island, type Site } from '../sites';
+import { installerOrg, manyOrganisations, type Organisation } from './organisations';
 import { workshop } from './workshop';
 
 export type Account = {
@@ -11,17 +13,23 @@ export type Account = {
   /** Those of them that somebody else shares with this account. */
   sharedSiteIds?: string[];
   orgCode?: string;
+  /** What an ordinary account or a visitor covers: whole organisations, or single sites. */
+  jurisdiction?: { orgRanges: string[]; stations: string[] };
+  permissions?: { deny?: string[]; readOnly?: string[] };
   /** First-login settings that are done. */
   settled: { systemSettings: boolean; password: boolean };
   /** Further fields of the user detail. */
   detail?: Record<string, unknown>;
 };
 
-export type Seed = { accounts: Account[]; sites: Site[] };
+export type Seed = { accounts: Account[]; sites: Site[]; organisations?: Organisation[] };
+
+/** Of every seeded account, of a new internal one, and after a reset. */
+export const defaultPassword = 'Solar123';
 
 const account = (name: string, more: Partial<Account> = {}): Account => ({
   account: `${name}@example.com`,
-  password: 'Solar123',
+  password: defaultPassword,
   userType: 'OWNER',
   roleType: 'OWNER',
   userName: name[0].toUpperCase() + name.slice(1),
@@ -30,11 +38,24 @@ const account = (name: string, more: Partial<Account> = {}): Account => ({
   ...more,
 });
 
+const staff = (name: string, roleType: Account['roleType'], more: Partial<Account> = {}) =>
+  account(name, { userType: 'DISTRIBUTOR', roleType, orgCode: installerOrg.orgCode, ...more });
+
+const everyAction = Object.values(permissionsAction);
+
 const accounts = [
   account('owner'),
-  account('installer', { userType: 'DISTRIBUTOR', roleType: 'SUPER_ADMIN', orgCode: 'TR58AREA' }),
+  staff('installer', 'SUPER_ADMIN'),
   account('demo', { roleType: 'DEMO' }),
   account('newcomer', { settled: { systemSettings: false, password: true } }),
+  staff('platform', 'SUPER_ADMIN', { userType: 'PLANT', orgCode: 'KX71BASE' }),
+  staff('admin', 'ADMIN'),
+  staff('technician', 'ORDINARY', { jurisdiction: { orgRanges: [installerOrg.id], stations: [] } }),
+  staff('visitor', 'VISITOR', { jurisdiction: { orgRanges: [], stations: [home.id, farm.id] } }),
+  staff('denied', 'ADMIN', { permissions: { deny: everyAction } }),
+  staff('readonly', 'ADMIN', { permissions: { readOnly: everyAction } }),
+  staff('north', 'SUPER_ADMIN', { orgCode: 'ORG00003', siteIds: [] }),
+  staff('australia', 'SUPER_ADMIN', { orgCode: 'ORG00006', detail: { region: 'config.station.country.10' } }),
 ];
 
 export const seeds = {
@@ -48,6 +69,8 @@ export const seeds = {
   },
   /** Devices to connect to on site. */
   workshop: { accounts, sites: [workshop] },
+  /** 2,000 organisations below the installer's. */
+  branches: { accounts, sites: [home, farm], organisations: manyOrganisations },
   /** Accounts without a station. */
   empty: { accounts, sites: [] },
 } satisfies Record<string, Seed>;
