@@ -1,19 +1,41 @@
+import { createDevice } from '../simulator/device/device';
+import { inMemory } from '../simulator/device/transport';
 import type { DeviceFault } from '../simulator/device/types';
+import { requestedRange } from '../src/device/link/frames';
+import { Line } from '../src/device/link/line';
+import { DeviceLink } from '../src/device/link/link';
+import { gridCodeRegisters } from '../src/device/link/registers/gridCode';
+import type { Register } from '../src/device/link/registers/row';
+import { getRegisterByAddress, parseProtocol } from '../src/device/link/registers/table';
+import { decodeValue, fromHex } from '../src/device/link/values';
 
-// The link against a device whose answers come late, damaged, in pieces, twice or not at all, on a clock of its own:
-// 100,000 reads and 10,000 writes take seconds.
+// The link against a device that is 10 to 60 ms away, misses and refuses requests, and whose answers come late, damaged, in pieces, twice
+// or not at all. Two callers and the keep-alive share it. On a clock of its own, 100,000 reads and 10,000 writes take half a minute.
 
 const READS = 100_000;
 const WRITES = 10_000;
+const COMMANDS = 1000;
 const CLEAN = 10_000;
+const KEEP_ALIVE = 20_000;
 
-/** Each kind with the share of the answers that it and the ones before it meet: 5, 5, 2, 10 and 2 %. */
-const shares: [DeviceFault['kind'], number][] = [
-  ['late', 0.05],
-  ['lost', 0.1],
-  ['damaged', 0.12],
-  ['split', 0.22],
-  ['doubled', 0.24],
+interface Weather {
+  name: string;
+  /** The share of the requests that each fault meets, in %. */
+  shares: Partial<Record<DeviceFault['kind'], number>>;
+  /** How late a late answer is at most, ms. */
+  latest: number;
+  /** How much must get through within the allowed repeats, in %. */
+  goal: number;
+}
+
+const weathers: Weather[] = [
+  { name: 'bad link', shares: { late: 5, lost: 3, unheard: 2, damaged: 2, split: 10, doubled: 2, exception: 1 }, latest: 2900, goal: 99.9 },
+  {
+    name: 'worst link',
+    shares: { late: 5, lost: 5, unheard: 5, damaged: 2, split: 10, doubled: 10, exception: 3 },
+    latest: 6000,
+    goal: 99,
+  },
 ];
 
 /** Takes the place of the real clock; time passes as soon as nobody has anything to do. */
@@ -30,7 +52,6 @@ function simulatedClock() {
     },
     clearTimeout: (id: number) => timers.delete(id),
   });
-  performance.now = () => now;
   return {
     realNow,
     now: () => now,
@@ -64,76 +85,158 @@ function seededRandom(seed: number) {
   };
 }
 
-async function main() {
-  const clock = simulatedClock();
-  Math.random = seededRandom(7);
-  const { createDevice } = await import('../simulator/device/device');
-  const { inMemory } = await import('../simulator/device/transport');
-  const { Line } = await import('../src/device/link/line');
-  const { DeviceLink } = await import('../src/device/link/link');
-  const { gridCodeRegisters } = await import('../src/device/link/registers/gridCode');
+const clock = simulatedClock();
+Math.random = seededRandom(7);
 
-  const device = createDevice({ sn: 'A112407001230037' });
-  // One register each, unscaled: every answer would fit every question.
-  const addresses = new Map<string, number>();
-  for (const { name, address, size, type, gain } of gridCodeRegisters) {
-    if (name && size === 1 && type === 'U' && gain === 1) addresses.set(name, address);
+const between = (low: number, high: number) => low + Math.random() * (high - low);
+const anyOf = <T>(list: T[]) => list[Math.floor(Math.random() * list.length)];
+
+/** One register each, unscaled: every answer would fit every question. */
+const singles = gridCodeRegisters.flatMap(({ name, size, type, gain, decimals }) =>
+  name && size === 1 && type === 'U' && gain === 1 && !decimals ? [name] : [],
+);
+/** Of the lengths that the link's own markers have. */
+const longer = ['IP', 'checkCode', 'ownerPassword', 'DeviceSN', 'SN'];
+
+const registerOf = (field: string) => getRegisterByAddress(parseProtocol(field) ?? Number.NaN) as Register;
+const RESTART = registerOf('restart').address;
+
+function newDevice() {
+  const settings = Object.fromEntries(singles.map((field, i) => [field, 1000 + i]));
+  return createDevice({ sn: 'A112407001230037', settings });
+}
+
+function drawFault({ shares, latest }: Weather): DeviceFault[] {
+  let draw = between(0, 100);
+  for (const [kind, share] of Object.entries(shares) as [DeviceFault['kind'], number][]) {
+    draw -= share;
+    if (draw < 0) return [{ kind, ms: kind === 'late' ? between(1400, latest) : undefined }];
   }
-  const fields = [...addresses.keys()];
-  const lookUp = (field: string) => Number.parseInt(device.image()[String(addresses.get(field))], 16);
-  /** What the device holds. */
-  const held = new Map<string, number>();
-  const newValue = () => Math.floor(Math.random() * 65_536);
-  const anyField = () => fields[Math.floor(Math.random() * fields.length)];
+  return [];
+}
 
-  const transport = inMemory(device);
+type Row = [what: string, got: string | number, goal: string | number, isMet: boolean];
+
+const none = (what: string, count: number): Row => [what, count, 0, count === 0];
+
+async function underFaults(weather: Weather): Promise<Row[]> {
+  const device = newDevice();
+  /** The addresses that the device has refused during the present job. */
+  const refused = new Set<number>();
+  let restarts = 0;
+  const { connect } = device;
+  device.connect = (on) => {
+    const line = connect(on);
+    return {
+      ...line,
+      receive(request) {
+        const { start, isRead } = requestedRange(request);
+        device.faults = drawFault(weather);
+        if (device.faults[0]?.kind === 'exception') refused.add(start);
+        if (!isRead && start === RESTART) restarts++;
+        line.receive(request);
+      },
+    };
+  };
+  const link = new DeviceLink(new Line(inMemory(device, () => between(5, 30))));
+
+  // The link does one job at a time and pauses before each frame: when a job ends, the device is as that job left it.
+  let image = device.image();
+  const held = (field: string) => decodeValue(registerOf(field).type, fromHex(image[registerOf(field).address]));
+  const count = { jobs: 0, wrong: 0, falseRefusals: 0, falseDone: 0, repeated: 0, failed: 0 };
+  const ended = (field: string, failure?: string) => {
+    count.jobs++;
+    if (failure === 'refused' && !refused.has(registerOf(field).address)) count.falseRefusals++;
+    if (failure && failure !== 'refused') count.failed++;
+    refused.clear();
+  };
+
+  async function read(field: string) {
+    const { values, failure } = await link.read([field]);
+    if (!failure && values[field] !== held(field)) count.wrong++;
+    ended(field, failure);
+  }
+
+  let lastWritten = singles[0];
+  async function write() {
+    // The same register again has the same confirmation; small values make equal answers.
+    const field = Math.random() < 0.3 ? lastWritten : anyOf(singles);
+    const value = Math.floor(between(0, Math.random() < 0.3 ? 2 : 65_536));
+    lastWritten = field;
+    const { results, failure } = await link.write({ [field]: value });
+    image = device.image();
+    if (results[field] === 1 && held(field) !== value) count.falseDone++;
+    ended(field, failure);
+  }
+
+  async function command() {
+    await link.write({ restart: 1 });
+    if (restarts > 1) count.repeated++;
+    restarts = 0;
+    refused.clear();
+    device.faults = [];
+    device.write({ [RESTART]: '0000' });
+  }
+
+  async function caller() {
+    const all = READS + WRITES + COMMANDS;
+    for (let i = 0; i < all / 2; i++) {
+      const draw = between(0, all);
+      if (draw < READS) await read(anyOf(Math.random() < 0.85 ? singles : longer));
+      else await (draw < READS + WRITES ? write() : command());
+    }
+  }
+
+  let isOver = false;
+  const keepAlive = () => {
+    if (isOver) return;
+    read('SN');
+    setTimeout(keepAlive, KEEP_ALIVE);
+  };
+  keepAlive();
+  await clock.run(Promise.all([caller(), caller()]));
+  isOver = true;
+  await clock.run(link.line.inTurn(async () => {}));
+
+  const done = 100 * (1 - count.failed / count.jobs);
+  return [
+    none('wrong values delivered', count.wrong),
+    none('writes called done that the device does not hold', count.falseDone),
+    none('refusals that the device did not give', count.falseRefusals),
+    none('commands sent twice', count.repeated),
+    ['done within the allowed repeats', `${done.toFixed(3)} %`, `${weather.goal} %`, done >= weather.goal],
+  ];
+}
+
+/** Neighbours differ here. An answer that equals the one before costs two more frames. */
+async function onCleanLink(): Promise<Row[]> {
+  const transport = inMemory(newDevice());
   const { write } = transport;
-  let isClean = true;
+  let frames = 0;
   transport.write = (frame) => {
-    const draw = Math.random();
-    const fault = isClean ? undefined : shares.find(([, upTo]) => draw < upTo);
-    device.faults = fault ? [{ kind: fault[0] }] : [];
+    frames++;
     return write(frame);
   };
   const link = new DeviceLink(new Line(transport));
+  const start = clock.realNow() + clock.now();
+  for (let i = 0; i < CLEAN; i++) await clock.run(link.read([singles[i % singles.length]]));
+  const added = (clock.realNow() + clock.now() - start) / CLEAN;
+  return [none('frames beyond one for each read', frames - CLEAN), ['time added per read', `${added.toFixed(2)} ms`, '5 ms', added < 5]];
+}
 
-  for (const field of fields) {
-    await clock.run(link.write({ [field]: newValue() }));
-    held.set(field, lookUp(field));
+async function report(name: string, measure: () => Promise<Row[]>) {
+  const start = clock.realNow();
+  const rows = await measure();
+  console.log(`${name} (${((clock.realNow() - start) / 1000).toFixed(1)} s)`);
+  for (const [what, got, goal, isMet] of rows) {
+    console.log(`${isMet ? 'ok  ' : 'MISS'} ${what}: ${got} (goal ${goal})`);
+    if (!isMet) process.exitCode = 1;
   }
+}
 
-  let start = { real: clock.realNow(), simulated: clock.now() };
-  for (let i = 0; i < CLEAN; i++) await clock.run(link.read([anyField()]));
-  const added = (clock.realNow() - start.real + clock.now() - start.simulated) / CLEAN;
-
-  isClean = false;
-  start = { real: clock.realNow(), simulated: clock.now() };
-  const count = { wrong: 0, unanswered: 0, falseDone: 0, undone: 0 };
-  const writeEvery = Math.round((READS + WRITES) / WRITES);
-  for (let i = 0; i < READS + WRITES; i++) {
-    const field = anyField();
-    if (i % writeEvery === 0) {
-      const value = newValue();
-      const { results } = await clock.run(link.write({ [field]: value }));
-      held.set(field, lookUp(field));
-      if (results[field] !== 1) count.undone++;
-      else if (held.get(field) !== value) count.falseDone++;
-    } else {
-      const { values } = await clock.run(link.read([field]));
-      if (values[field] === undefined) count.unanswered++;
-      else if (values[field] !== held.get(field)) count.wrong++;
-    }
-  }
-  const done = 100 * (1 - (count.unanswered + count.undone) / (READS + WRITES));
-  const rows: [string, string, string, boolean][] = [
-    ['wrong values delivered', String(count.wrong), '0', count.wrong === 0],
-    ['writes called done that the device does not hold', String(count.falseDone), '0', count.falseDone === 0],
-    ['done within the allowed repeats', `${done.toFixed(3)} %`, '99.9 %', done >= 99.9],
-    ['time added per frame on a clean link', `${added.toFixed(2)} ms`, '5 ms', added < 5],
-  ];
-  console.log(`${READS} reads and ${WRITES} writes in ${((clock.realNow() - start.real) / 1000).toFixed(1)} s`);
-  for (const [what, got, goal, isMet] of rows) console.log(`${isMet ? 'ok  ' : 'MISS'} ${what}: ${got} (goal ${goal})`);
-  process.exitCode = rows.every(([, , , isMet]) => isMet) ? 0 : 1;
+async function main() {
+  await report('clean link', onCleanLink);
+  for (const weather of weathers) await report(weather.name, () => underFaults(weather));
 }
 
 main();

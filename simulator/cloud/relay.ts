@@ -3,7 +3,7 @@ import { refuse } from '../cloud';
 
 type Item = { registerStart: number; registerEnd: number; value: string };
 type Command = { sentAt: number; result: Record<string, 0 | 1> };
-type Plan = { params: Record<string, string>[]; interval: number; status: string };
+type Plan = { params: Record<string, string>[]; interval: number; status: string; arrivesAt: number };
 
 /** Until then the device has not told the cloud what became of a write. */
 const ON_ITS_WAY = 1000;
@@ -14,9 +14,13 @@ const plans = ({ simulator }: Call) => simulator.memory('relay plans', () => new
 
 function sendPlan(call: Call) {
   const { sn, params, interval } = call.body;
-  const taken = deviceOf(call, sn).write({ '53070': '0001' });
+  const device = deviceOf(call, sn);
+  // The app asks again only after 20 s, so a plan is pending only for a device with the fault "late".
+  const late = device.faults.find(({ kind }) => kind === 'late');
+  const arrivesAt = Date.now() + (late ? (late.ms ?? ON_ITS_WAY) : 0);
+  const taken = device.write({ '53070': '0001' });
   const before = plans(call).get(sn) ?? { params: [], interval };
-  plans(call).set(sn, taken ? { params, interval, status: 'SUCCESS' } : { ...before, status: 'FAILED' });
+  plans(call).set(sn, taken ? { params, interval, status: 'SUCCESS', arrivesAt } : { ...before, status: 'FAILED', arrivesAt });
   return null;
 }
 
@@ -45,5 +49,8 @@ export default {
   },
   'POST /tou/cmd': sendPlan,
   'POST /dynamic/manual_control/send_command': sendPlan,
-  'GET /tou/cmd/status/:sn': (call) => plans(call).get(call.params.sn)?.status ?? 'PENDING',
+  'GET /tou/cmd/status/:sn': (call) => {
+    const plan = plans(call).get(call.params.sn);
+    return plan && Date.now() >= plan.arrivesAt ? plan.status : 'PENDING';
+  },
 } satisfies Feature;

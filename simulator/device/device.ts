@@ -1,5 +1,5 @@
 import { crc16, MOST_REGISTERS_READ, MOST_REGISTERS_WRITTEN, sealed } from '../../src/device/link/frames';
-import { disturbed } from './faults';
+import { disturbed, inOrder } from './faults';
 import { RegisterImage } from './image';
 import { factorySettings } from './settings';
 import type { DeviceFault, DeviceOptions, SimulatedDevice } from './types';
@@ -46,7 +46,7 @@ export function createDevice({ sn, settings = {}, live = () => ({}), now = () =>
     },
     connect({ data, close }) {
       let open = true;
-      const send = (bytes: Uint8Array) => open && data(bytes);
+      const send = inOrder((bytes) => open && data(bytes));
       return {
         receive(packet) {
           const isFirmware = packet[0] === 0xfd;
@@ -55,12 +55,10 @@ export function createDevice({ sn, settings = {}, live = () => ({}), now = () =>
             open = false;
             return close();
           }
+          if (fault?.kind === 'unheard') return;
           const answer = isFirmware ? takeFirmware(device, packet) : isSound(packet) ? modbus(packet, fault) : text(packet);
           if (!answer) return;
-          for (const { after, bytes } of disturbed(answer, fault)) {
-            if (after > 0) setTimeout(send, after, bytes);
-            else send(bytes);
-          }
+          for (const piece of disturbed(answer, fault)) send(piece);
         },
         close() {
           open = false;

@@ -1,4 +1,3 @@
-import { timing } from '../../src/device/link/timing';
 import type { DeviceFault } from './types';
 
 /** One packet of an answer, and when it leaves. */
@@ -18,11 +17,26 @@ function damage(bytes: Uint8Array, random: () => number): Uint8Array {
   return damaged;
 }
 
+/** Delivers each packet after its delay, but never before an earlier one: neither a device nor a connection changes their order. */
+export function inOrder(deliver: (bytes: Uint8Array) => void): (packet: Packet) => void {
+  const waiting: { bytes: Uint8Array; isDue: boolean }[] = [];
+  return ({ after, bytes }) => {
+    const packet = { bytes, isDue: false };
+    waiting.push(packet);
+    const release = () => {
+      packet.isDue = true;
+      while (waiting[0]?.isDue) deliver(waiting.splice(0, 1)[0].bytes);
+    };
+    if (after > 0) setTimeout(release, after);
+    else release();
+  };
+}
+
 /** What becomes of an answer on its way. */
 export function disturbed(answer: Uint8Array, fault: DeviceFault | undefined, random = Math.random): Packet[] {
   switch (fault?.kind) {
     case 'late':
-      return [{ after: fault.ms ?? between(timing.lateAfter, timing.neverAfter, random), bytes: answer }];
+      return [{ after: fault.ms ?? between(1500, 2900, random), bytes: answer }];
     case 'lost':
       return [];
     case 'damaged':
@@ -37,7 +51,7 @@ export function disturbed(answer: Uint8Array, fault: DeviceFault | undefined, ra
     case 'doubled':
       return [
         { after: 0, bytes: answer },
-        { after: fault.ms ?? between(0, timing.copyWithin, random), bytes: answer },
+        { after: fault.ms ?? between(0, 100, random), bytes: answer },
       ];
     default:
       return [{ after: 0, bytes: answer }];

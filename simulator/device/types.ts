@@ -2,8 +2,8 @@
 export type LiveValues = Record<string, number | string>;
 
 export type DeviceFault = {
-  /** "gone": the device hangs up, and takes no connection until the fault is over. */
-  kind: 'late' | 'lost' | 'damaged' | 'split' | 'doubled' | 'exception' | 'refuseWrite' | 'gone';
+  /** "lost": the answer is lost, "unheard": the request. "gone": the device hangs up, and takes no connection until the fault is over. */
+  kind: 'late' | 'lost' | 'unheard' | 'damaged' | 'split' | 'doubled' | 'exception' | 'refuseWrite' | 'gone';
   /** Only writes meet the fault; a refused write always is one. */
   onWrite?: boolean;
   /** How late, or how long between the pieces. */

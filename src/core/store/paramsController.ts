@@ -19,7 +19,7 @@ export type DeviceMetaData = {
 export type NetInfo = { isConnected?: boolean | null; isInternetReachable?: boolean | null };
 
 /** What the parameter pages of one device share. */
-const initialState = {
+export const initialState = {
   /** The device whose parameters are open. */
   deviceSN: '',
   deviceMetaData: {} as DeviceMetaData,

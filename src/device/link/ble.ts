@@ -1,4 +1,5 @@
 import { emitEvent } from '../../base/events';
+import { logLine } from '../../base/log';
 import { currentRouteName } from '../../base/navigationRef';
 import { directConnect } from '../../base/records';
 import { toastHost } from '../../base/toast';
@@ -8,7 +9,7 @@ import { type InverterTypeEnum, SNParseUtil } from '../identity/snParse';
 import { isValidSN } from '../identity/validators';
 import { Line, type Transport } from './line';
 import { DeviceLink } from './link';
-import { logFrame } from './log';
+import { linkLog } from './log';
 import { failUpload } from './state';
 
 /** A device in reach; its name is its serial number. */
@@ -62,7 +63,7 @@ const overBle: Transport = {
   },
 };
 
-export const bleLink = new DeviceLink(new Line(overBle), logFrame);
+export const bleLink = new DeviceLink(new Line(overBle, linkLog(logLine)));
 
 /** Hands over one device after the other, as a change of the list that the page keeps. */
 export async function scanDevices(onUpdate: (add: (list: ScannedDevice[]) => ScannedDevice[]) => void): Promise<void> {

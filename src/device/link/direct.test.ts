@@ -144,5 +144,5 @@ test('the clock goes over, passwords stay out of the log', async () => {
   const log = await files.readText('logRNFS.txt');
   expect(log).toContain('4E 20 00 03 06 1A 03 07 09 05 1E');
   expect(log).not.toMatch(/73 ?65 ?63 ?72 ?65 ?74/);
-  expect(log).toContain('received 01 01');
+  expect(log).toContain('received 01 03 02 01 01');
 });

@@ -6,7 +6,7 @@ const REFUSED = 0x80;
 const REFUSAL_LENGTH = 5;
 
 /** The devices answer to any address. */
-const DEVICE_ADDRESS = 1;
+export const DEVICE_ADDRESS = 1;
 
 export const MOST_REGISTERS_READ = 125;
 export const MOST_REGISTERS_WRITTEN = 123;
@@ -32,8 +32,9 @@ export function sealed(body: number[]): Uint8Array {
   return frame;
 }
 
-/** Where the data of a write begins. */
+/** Where the data begins in a write, and in the answer to a read. */
 export const WRITTEN_DATA = 7;
+export const ANSWERED_DATA = 3;
 
 const word = (value: number) => [value >>> 8, value & 0xff];
 
@@ -45,27 +46,39 @@ export function writeRequest(start: number, data: Uint8Array): Uint8Array {
   return sealed([DEVICE_ADDRESS, WRITE, ...word(start), ...word(data.length / 2), data.length, ...data]);
 }
 
-export type Reply = { kind: 'answer'; data: Uint8Array } | { kind: 'refused'; code: number };
+export const requestedRange = (request: Uint8Array) => ({
+  isRead: request[1] === READ,
+  start: (request[2] << 8) | request[3],
+  count: (request[4] << 8) | request[5],
+});
+
+/** The registers in an answer; the confirmation of a write has none. */
+export const answeredData = (answer: Uint8Array) => (answer[1] === READ ? answer.slice(ANSWERED_DATA, -2) : new Uint8Array());
+
+export interface Reply {
+  kind: 'answer' | 'refused';
+  frame: Uint8Array;
+}
 
 /** The reply to `request` that begins at `from`, or nothing when what stands there is no whole reply to it. */
 export function findReply(request: Uint8Array, received: Uint8Array, from: number): Reply | undefined {
-  const sound = (length: number) => {
+  const whole = (kind: Reply['kind'], length: number) => {
     const end = from + length - 2;
-    return end + 2 <= received.length && crc16(received, from, end) === (received[end] | (received[end + 1] << 8));
+    const isSound = end + 2 <= received.length && crc16(received, from, end) === (received[end] | (received[end + 1] << 8));
+    return isSound ? { kind, frame: received.slice(from, from + length) } : undefined;
   };
   const asked = request[1];
   if (received[from + 1] === (asked | REFUSED)) {
     // The first bytes of a longer answer can be damaged into a refusal. Nothing but its own copy follows a real one.
     const standsAlone = received.subarray(from).every((byte, i, all) => byte === all[i % REFUSAL_LENGTH]);
-    return standsAlone && sound(REFUSAL_LENGTH) ? { kind: 'refused', code: received[from + 2] } : undefined;
+    return standsAlone ? whole('refused', REFUSAL_LENGTH) : undefined;
   }
   if (received[from + 1] !== asked) return undefined;
   if (asked === READ) {
-    const bytes = 2 * ((request[4] << 8) | request[5]);
-    if (received[from + 2] !== bytes || !sound(bytes + 5)) return undefined;
-    return { kind: 'answer', data: received.slice(from + 3, from + 3 + bytes) };
+    const bytes = 2 * requestedRange(request).count;
+    return received[from + 2] === bytes ? whole('answer', bytes + 5) : undefined;
   }
   // A write is confirmed by its start address and count.
   for (let i = 2; i < 6; i++) if (received[from + i] !== request[i]) return undefined;
-  return sound(8) ? { kind: 'answer', data: new Uint8Array() } : undefined;
+  return whole('answer', 8);
 }

@@ -2,23 +2,36 @@ import { createDevice } from '../../../simulator/device/device';
 import { inMemory } from '../../../simulator/device/transport';
 import type { DeviceFault } from '../../../simulator/device/types';
 import { findReply, readRequest, sealed } from './frames';
-import { Line, type Transport } from './line';
+import { Line } from './line';
 import { DeviceLink } from './link';
+import { linkLog } from './log';
 import { toHex } from './values';
 
 jest.useFakeTimers();
 
-function connected(faults: DeviceFault[] = []) {
+function connected(faults: DeviceFault[] = [], travel = 0) {
   const device = createDevice({ sn: 'A112407001230037' });
   device.faults = faults;
-  const transport = inMemory(device);
+  const transport = inMemory(device, () => travel);
   const sent: string[] = [];
   const { write } = transport;
   transport.write = (frame) => {
     sent.push(toHex(frame));
     return write(frame);
   };
-  return { device, transport, sent, link: new DeviceLink(new Line(transport)) };
+  const log: string[] = [];
+  return {
+    device,
+    transport,
+    sent,
+    log,
+    link: new DeviceLink(
+      new Line(
+        transport,
+        linkLog((line) => log.push(line)),
+      ),
+    ),
+  };
 }
 
 /** Lets the clock run until the answer is there. */
@@ -55,12 +68,21 @@ test('writes touching registers with one frame; what does not fit is not sent', 
 
 test.each<[string, DeviceFault[]]>([
   ['late', [{ kind: 'late', ms: 2500, times: 1 }]],
+  ['just in time at the device', [{ kind: 'late', ms: 2995, times: 1 }]],
+  ['later than two waits', [{ kind: 'late', ms: 6500, times: 1 }]],
   ['lost twice', [{ kind: 'lost', times: 2 }]],
   ['damaged', [{ kind: 'damaged', times: 1 }]],
   ['in pieces', [{ kind: 'split', times: 1 }]],
-  ['doubled', [{ kind: 'doubled', times: 1 }]],
+  ['doubled', [{ kind: 'doubled', ms: 100 }]],
+  [
+    'late, with the marker refused,',
+    [
+      { kind: 'late', ms: 4000, times: 1 },
+      { kind: 'exception', address: 10000, times: 1 },
+    ],
+  ],
 ])('an answer that is %s leaves the next ones right', async (_, faults) => {
-  const { link } = connected(faults);
+  const { link } = connected(faults, 10);
   // Eight registers each: one answer would fit the other question.
   const answers = await soon(Promise.all([link.read(['SN']), link.read(['DeviceSN']), link.read(['SN'])]));
   expect(answers.map(({ values }) => text(values.SN ?? values.DeviceSN))).toEqual([
@@ -96,7 +118,8 @@ test('refusal, foreign answers, silence and a closed link are told apart, once e
 test('a write without confirmation is read back; a command is never sent twice', async () => {
   const { link, sent, device } = connected([{ kind: 'lost', times: 1 }]);
   expect((await soon(link.write({ workMode: 1024 }))).results.workMode).toBe(1);
-  expect(sent).toHaveLength(2);
+  // The write, a marker, the read.
+  expect(sent).toHaveLength(3);
 
   const restart = '0110';
   device.faults = [{ kind: 'lost', address: 25009 }];
@@ -109,19 +132,61 @@ test('a write without confirmation is read back; a command is never sent twice',
 });
 
 test('a write that never reached the device is sent again', async () => {
-  const { transport, device } = connected();
-  const { write } = transport;
-  const frames: Uint8Array[] = [];
-  const deaf: Transport = {
-    write: async (frame) => {
-      frames.push(frame);
-      if (frames.length > 1) await write(frame);
-    },
-  };
-  transport.onData = (bytes) => deaf.onData?.(bytes);
-  expect((await soon(new DeviceLink(new Line(deaf)).write({ workMode: 1024 }))).results.workMode).toBe(1);
-  expect(frames).toHaveLength(3);
+  const { link, device } = connected([{ kind: 'unheard', times: 1 }]);
+  expect((await soon(link.write({ workMode: 1024 }))).results.workMode).toBe(1);
   expect(device.image()['50000']).toBe('0400');
+});
+
+test.each(['smartDeviceRestart', 'CaptureRodsCommunicationModuleReset'] as const)('%s is a command', async (field) => {
+  const { link, sent } = connected([{ kind: 'unheard', onWrite: true }]);
+  expect((await soon(link.write({ [field]: 1 }))).results[field]).toBe(0);
+  expect(sent.filter((frame) => frame.startsWith('0110'))).toHaveLength(1);
+});
+
+test('the copy of a confirmation does not confirm the next write', async () => {
+  const { link, device } = connected([{ kind: 'doubled', ms: 80, times: 1 }, { kind: 'refuseWrite' }], 10);
+  await soon(link.write({ ctRate: 2 }));
+  expect(await soon(link.write({ ctRate: 3 }))).toEqual({ results: { ctRate: 0 }, failure: 'refused' });
+  expect(device.image()['25010']).toBe('0002');
+});
+
+test('equal answers cost frames only when they follow each other closely', async () => {
+  const { link, sent } = connected();
+  await soon(link.read(['ctRate']));
+  await jest.advanceTimersByTimeAsync(300);
+  await soon(link.read(['ctRate']));
+  expect(sent).toHaveLength(2);
+  expect((await soon(link.read(['ctRate']))).values).toEqual({ ctRate: 1 });
+  expect(sent).toHaveLength(5);
+});
+
+test('a device that refuses every marker stays usable', async () => {
+  const { link } = connected([
+    { kind: 'lost', times: 1 },
+    { kind: 'exception', address: 10000 },
+    { kind: 'exception', address: 60000 },
+  ]);
+  expect(await soon(link.read(['ctRate']))).toEqual({ values: { ctRate: 1 } });
+});
+
+test('an answer is found behind a stray byte', async () => {
+  const { link, transport, sent } = connected();
+  const hear = transport.onData;
+  transport.onData = (bytes) => hear?.(Uint8Array.of(0xff, ...bytes));
+  expect(await soon(link.read(['ctRate']))).toEqual({ values: { ctRate: 1 } });
+  expect(sent).toHaveLength(1);
+});
+
+test('the log tells what went wrong, and no secret, not even from a late answer', async () => {
+  const { link, transport, log, device } = connected([{ kind: 'refuseWrite', times: 1 }]);
+  await soon(link.write({ ctRate: 2 }));
+  transport.onData?.(Uint8Array.of(0xab));
+  transport.onClose?.();
+  expect(log).toEqual(['write ctRate: 25010+1', expect.stringMatching(/^sent 01 10/), 'received 01 90 04 4D C3', 'dropped AB', 'closed']);
+  device.faults = [{ kind: 'late', ms: 4000, times: 1 }];
+  expect((await soon(link.read(['checkCode']))).values).toEqual({ checkCode: '246801' });
+  expect(log).toEqual(expect.arrayContaining(['no answer: silent', `dropped${' **'.repeat(11)}`, `received 01 03 06${' **'.repeat(8)}`]));
+  expect(log.join()).not.toContain('32 34 36 38');
 });
 
 test('what waits for one device never reaches the next', async () => {
@@ -155,15 +220,17 @@ test('a frame that the phone was slow to send does not answer for the next one',
 });
 
 test('a line that babbles leaves nobody waiting', async () => {
-  const { link, transport } = connected();
-  const babble = setInterval(() => transport.onData?.(Uint8Array.of(1, 2, 3)), 2);
+  const { link, transport, device } = connected();
+  const babble = setInterval(() => transport.onData?.(Uint8Array.of(1, 2, 3)), 20);
+  device.faults = [{ kind: 'lost' }];
   expect((await soon(link.read(['SN']))).failure).toBe('foreign');
+  device.faults = [];
   clearInterval(babble);
   expect(text((await soon(link.read(['SN']))).values.SN)).toBe('A112407001230037');
 });
 
 test('a doubled answer that waited behind a busy phone is not taken for the next one', async () => {
-  const { link, transport } = connected();
+  const { link, transport } = connected([], 10);
   const copies: Uint8Array[] = [];
   const hear = transport.onData;
   transport.onData = (bytes) => {
@@ -171,13 +238,10 @@ test('a doubled answer that waited behind a busy phone is not taken for the next
     hear?.(bytes);
   };
   await soon(link.read(['SN']));
-  // The phone draws for 200 ms; the copy has come meanwhile and is told only now.
-  const clock = performance.now.bind(performance);
-  const busy = jest.spyOn(performance, 'now').mockImplementation(() => clock() + 200);
+  // The phone has been drawing; the copy has come meanwhile and is told only after the next frame has left.
   const next = link.read(['DeviceSN']);
-  setTimeout(() => hear?.(copies[0]), 0);
+  setTimeout(() => hear?.(copies[0]), 10);
   expect(text((await soon(next)).values.DeviceSN)).toBe('A1L24071012000A7');
-  busy.mockRestore();
 });
 
 test('no heap of bytes passes for an answer', () => {
@@ -185,7 +249,7 @@ test('no heap of bytes passes for an answer', () => {
   const answer = sealed([1, 3, 16, ...Array.from({ length: 16 }, (_, i) => i)]);
   expect(findReply(request, answer, 0)?.kind).toBe('answer');
   const refusal = sealed([1, 0x83, 2]);
-  expect(findReply(request, refusal, 0)).toEqual({ kind: 'refused', code: 2 });
+  expect(findReply(request, refusal, 0)).toEqual({ kind: 'refused', frame: refusal });
   expect(findReply(request, Uint8Array.of(...refusal, ...refusal), 0)?.kind).toBe('refused');
   expect(findReply(request, Uint8Array.of(...refusal, 7, 7), 0)).toBeUndefined();
   let seed = 1;

@@ -1,5 +1,7 @@
-import { findReply, readRequest, WRITTEN_DATA, writeRequest } from './frames';
+import { Exchange } from './exchange';
+import { readRequest, writeRequest } from './frames';
 import { isFailure, type Line, type LinkFailure } from './line';
+import { type LinkLog, noLog } from './log';
 import { type DataSector, type FieldValues, readRuns, writeNodes, writeSectors } from './plan';
 import { fieldNames, MAINTENANCE_CMD_ADDRESSES, registerMap } from './registers/table';
 import { timing } from './timing';
@@ -17,11 +19,11 @@ export interface WriteResult {
   failure?: LinkFailure;
 }
 
-/** `dataAt` is where the bytes of the registers from `startAddress` on begin. */
-export type FrameLog = (direction: 'sent' | 'received', bytes: Uint8Array, startAddress: number, dataAt: number) => void;
-
-/** Writes that make the device do something, the start of its network set-up among them. They are never sent twice. */
-const commands = [...MAINTENANCE_CMD_ADDRESSES, 20150];
+/**
+ * Writes that make the device do something; besides the maintenance commands: the restart of a smart device, the network set-up, the scan
+ * for networks, clearing and testing the arc detector, the module's reset. They are never sent twice.
+ */
+const commands = [...MAINTENANCE_CMD_ADDRESSES, 9022, 20150, 20158, 21301, 21302, 62325];
 
 const isCommand = ({ startAddress, endAddress }: DataSector) =>
   commands.some((address) => address >= startAddress && address <= endAddress);
@@ -34,19 +36,30 @@ const namesIn = ({ startAddress, endAddress }: DataSector) => {
   });
 };
 
+const asFailure = (reply: LinkFailure | 'doubtful') => (reply === 'doubtful' ? 'foreign' : reply);
+
 /** Reads and writes registers by field name. */
 export class DeviceLink {
+  private readonly log: LinkLog;
+  private readonly exchange: Exchange;
+
+  /** `onRead` hears the data of every read that was answered. */
   constructor(
     readonly line: Line,
-    private readonly log: FrameLog = () => {},
-  ) {}
+    private readonly onRead?: (start: number, data: Uint8Array) => void,
+  ) {
+    this.log = line.log ?? noLog;
+    this.exchange = new Exchange(line, this.log);
+  }
 
   /** Fields that no register goes by are left out. Between two frames `onProgress` gets what has been read so far. */
   read(fields: string[], onProgress?: (values: ReadResult['values']) => void): Promise<ReadResult> {
     return this.line.inTurn(async () => {
       const values: ReadResult['values'] = {};
       let failure: LinkFailure | undefined;
-      for (const [i, { start, count, registers }] of readRuns(fields).entries()) {
+      const runs = readRuns(fields);
+      this.log.note(`read ${fields.join(' ')}: ${runs.map(({ start, count }) => `${start}+${count}`).join(' ')}`);
+      for (const [i, { start, count, registers }] of runs.entries()) {
         if (i > 0) onProgress?.(values);
         const data = await this.readRegisters(start, count);
         if (isFailure(data)) failure = data;
@@ -70,7 +83,11 @@ export class DeviceLink {
       const results: WriteResult['results'] = {};
       for (const field of unfit) results[field] = 0;
       let failure: LinkFailure | undefined;
-      for (const [i, sector] of writeSectors(nodes).entries()) {
+      const sectors = writeSectors(nodes);
+      const ranges = sectors.map(({ startAddress, value }) => `${startAddress}+${value.length / 2}`);
+      this.log.note(`write ${Object.keys(fields).join(' ')}: ${ranges.join(' ')}`);
+      if (unfit.length > 0) this.log.note(`does not fit: ${unfit.join(' ')}`);
+      for (const [i, sector] of sectors.entries()) {
         if (i > 0) onProgress?.(results);
         const lost = failure !== undefined && failure !== 'refused';
         const outcome = lost ? failure : await this.writeSector(sector);
@@ -81,37 +98,36 @@ export class DeviceLink {
     });
   }
 
-  private async readRegisters(start: number, count: number): Promise<Uint8Array | LinkFailure> {
+  /** Call it in turn. */
+  async readRegisters(start: number, count: number): Promise<Uint8Array | LinkFailure> {
     const request = readRequest(start, count);
     for (let sent = 1; ; sent++) {
-      const reply = await this.exchange(request, start);
-      const isLost = reply === 'silent' || reply === 'foreign';
-      if (!isLost || sent === timing.tries) return reply;
+      const failure = await this.exchange.getInStep(request);
+      if (failure) return failure;
+      const reply = await this.exchange.send(request);
+      if (typeof reply !== 'string') {
+        this.onRead?.(start, reply);
+        return reply;
+      }
+      if (reply === 'refused' || reply === 'closed') return reply;
+      if (sent === timing.tries) return asFailure(reply);
     }
   }
 
-  /** Nothing when the device holds the values: it has confirmed them or, after silence, they have been read back. */
+  /** Nothing when the device holds the values: it has confirmed them or, in doubt, they have been read back. */
   private async writeSector(sector: DataSector): Promise<LinkFailure | undefined> {
     const { startAddress, endAddress, value } = sector;
     const request = writeRequest(startAddress, value);
     for (let sent = 1; ; sent++) {
-      const reply = await this.exchange(request, startAddress);
-      if (!isFailure(reply)) return undefined;
+      const failure = await this.exchange.getInStep(request);
+      if (failure) return failure;
+      const reply = await this.exchange.send(request);
+      if (typeof reply !== 'string') return undefined;
       if (reply === 'refused' || reply === 'closed') return reply;
       const held = await this.readRegisters(startAddress, endAddress - startAddress + 1);
       if (!isFailure(held) && held.every((byte, i) => byte === value[i])) return undefined;
       if (isFailure(held) && held !== 'refused') return held;
-      if (isCommand(sector) || sent === timing.tries) return reply;
+      if (isCommand(sector) || sent === timing.tries) return asFailure(reply);
     }
-  }
-
-  /** Sends one frame; gives the data of its answer. */
-  private async exchange(request: Uint8Array, startAddress: number): Promise<Uint8Array | LinkFailure> {
-    this.log('sent', request, startAddress, WRITTEN_DATA);
-    const reply = await this.line.ask(request, (received, from) => findReply(request, received, from));
-    if (isFailure(reply)) return reply;
-    if (reply.kind === 'refused') return 'refused';
-    this.log('received', reply.data, startAddress, 0);
-    return reply.data;
   }
 }

@@ -1,4 +1,5 @@
 import { createDevice } from '../../../simulator/device/device';
+import type { DeviceFault } from '../../../simulator/device/types';
 import { directConnect } from '../../base/records';
 import { toastHost } from '../../base/toast';
 import { openTcp, type TcpEvents } from '../../platform/tcp';
@@ -61,6 +62,17 @@ test('a connection that comes back leads to the same device, or to none', async 
   choose();
   expect(String((await soon(tcpLink.read(['SN']))).values.SN)).toContain(next.sn);
   device.connect = own;
+});
+
+test.each<DeviceFault>([
+  { kind: 'doubled', ms: 20, times: 1 },
+  { kind: 'lost', times: 1 },
+  { kind: 'damaged', times: 1 },
+])('the question "same device?" bears an answer that is $kind', async (fault) => {
+  await soon(tcpLink.read(['SN']));
+  events.close();
+  device.faults = [fault];
+  expect(await soon(tcpLink.read(['DeviceSN']), 4000)).toEqual({ values: { DeviceSN: 'A1L24071012000A7' } });
 });
 
 test('where nobody answers, the user who logs in hears of it', async () => {

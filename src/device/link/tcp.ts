@@ -1,11 +1,12 @@
+import { logLine } from '../../base/log';
 import { directConnect } from '../../base/records';
 import { showToast } from '../../base/toast';
 import { i18nFormat } from '../../i18n';
 import { openTcp, type TcpSocket } from '../../platform/tcp';
-import { findReply, readRequest } from './frames';
+import { DEVICE_ADDRESS } from './frames';
 import { isFailure, Line, type Transport } from './line';
 import { DeviceLink } from './link';
-import { logFrame } from './log';
+import { linkLog } from './log';
 import { failUpload } from './state';
 import { bytesToText, textToBytes, toHex } from './values';
 
@@ -23,51 +24,34 @@ interface Connection {
 let current: Connection | undefined;
 
 const SERIAL_NUMBER = { address: 10000, size: 8 };
-const whoAreYou = readRequest(SERIAL_NUMBER.address, SERIAL_NUMBER.size);
-/** Serial number of the device that the pages are open for, once it has told it. */
-let expected: string | undefined;
+/** The device that the pages are open for, with its serial number once it has told it. */
+let session: { serialNumber?: string } = {};
+/** The present connection is known to lead to it. */
+let isRecognised = false;
 
-/** Whether the answer is that of this device; nothing until it has come whole. */
-function recognises(device: string | undefined) {
-  let received = new Uint8Array();
-  return (bytes: Uint8Array): boolean | undefined => {
-    received = Uint8Array.from([...received, ...bytes]);
-    const reply = findReply(whoAreYou, received, 0);
-    return reply && reply.kind === 'answer' && toHex(reply.data) === device;
-  };
+function lose() {
+  if (!current) return;
+  drop();
+  failUpload(undefined, 'disconnected');
+  if (directConnect.isLoginPage && directConnect.btnLogin) showToast({ title: i18nFormat('login.fail'), duration: 3000 });
 }
 
-/**
- * In its own network every device has the same address, and the phone may have moved on to the network of the next one: a
- * connection that comes back must lead to the same device.
- */
 function connect(): Connection {
   const connection = {} as Connection;
-  const device = directConnect.isLoginPage ? undefined : expected;
   connection.isOpen = new Promise((opened, failed) => {
     const lost = () => {
       clearTimeout(timer);
       failed(new Error('The device does not answer.'));
-      if (current !== connection) return;
-      drop();
-      failUpload(undefined, 'disconnected');
-      if (directConnect.isLoginPage && directConnect.btnLogin) showToast({ title: i18nFormat('login.fail'), duration: 3000 });
+      if (current === connection) lose();
     };
     const timer = setTimeout(lost, CONNECT_TIMEOUT);
-    let isReady = false;
-    const ready = () => {
-      clearTimeout(timer);
-      isReady = true;
-      opened();
-    };
-    const isDevice = recognises(device);
     connection.socket = openTcp(host.host, host.port, {
-      open: () => (device ? connection.socket.write(whoAreYou) : ready()),
+      open: () => {
+        clearTimeout(timer);
+        opened();
+      },
       data: (bytes) => {
-        if (current !== connection) return;
-        if (isReady) return overTcp.onData?.(bytes);
-        const answer = isDevice(bytes);
-        if (answer !== undefined) (answer ? ready : lost)();
+        if (current === connection) overTcp.onData?.(bytes);
       },
       close: lost,
     });
@@ -77,7 +61,6 @@ function connect(): Connection {
 
 /** Connects with the first frame, and again after the connection was lost. */
 const overTcp: Transport = {
-  forgets: true,
   async write(frame) {
     if (!host.port) throw new Error('No device is chosen.');
     current ??= connect();
@@ -85,18 +68,25 @@ const overTcp: Transport = {
     await isOpen;
     socket.write(frame);
   },
+  // In its own network every device has the same address, and the phone may have moved on to the network of the next one: a connection
+  // that comes back must lead to the same device.
+  async beforeJob() {
+    if (isRecognised || !session.serialNumber || directConnect.isLoginPage) return;
+    await tcpLink.readRegisters(SERIAL_NUMBER.address, SERIAL_NUMBER.size);
+    if (!isRecognised) lose();
+  },
 };
 
-export const tcpLink = new DeviceLink(new Line(overTcp), (direction, bytes, startAddress, dataAt) => {
-  logFrame(direction, bytes, startAddress, dataAt);
-  if (direction === 'received' && startAddress === SERIAL_NUMBER.address && bytes.length > 0) {
-    expected = toHex(bytes.subarray(0, 2 * SERIAL_NUMBER.size));
-  }
+export const tcpLink: DeviceLink = new DeviceLink(new Line(overTcp, linkLog(logLine)), (start, data) => {
+  if (start !== SERIAL_NUMBER.address) return;
+  const serialNumber = toHex(data.subarray(0, 2 * SERIAL_NUMBER.size));
+  session.serialNumber ??= serialNumber;
+  // The login takes whichever device is there.
+  if (directConnect.isLoginPage && serialNumber !== session.serialNumber) session = { serialNumber };
+  isRecognised = serialNumber === session.serialNumber;
 });
 
 export const isTcpOpen = () => current !== undefined;
-
-let session = 0;
 
 /** Gives a check whether the session of this moment still lasts. A lost connection does not end it. */
 export function watchTcpDevice(): () => boolean {
@@ -106,8 +96,7 @@ export function watchTcpDevice(): () => boolean {
 
 /** Ends the session with the device. Nothing is sent until `host` names the next one. */
 export function closeTcp() {
-  session++;
-  expected = undefined;
+  session = {};
   host.port = 0;
   if (current) drop();
   else overTcp.onClose?.();
@@ -116,6 +105,7 @@ export function closeTcp() {
 function drop() {
   const closing = current;
   current = undefined;
+  isRecognised = false;
   if (!closing) return;
   closing.socket.close();
   overTcp.onClose?.();
@@ -125,11 +115,14 @@ function drop() {
 const REST_WITHIN = 300;
 const TEXT_PATIENCE = 10_000;
 
+/** Words begin with no device address: that is a late Modbus answer. */
+const textFrom = (received: Uint8Array, from: number) => (received[from] === DEVICE_ADDRESS ? undefined : received.subarray(from));
+
 /** Asks the communication module something in words, such as "Query Module Router Info?". Nothing when it does not answer. */
 export function queryModule(question: string): Promise<string | undefined> {
   const { line } = tcpLink;
   return line.inTurn(async () => {
-    const first = await line.ask(textToBytes(question), (received) => received, TEXT_PATIENCE);
+    const first = await line.ask(textToBytes(question), textFrom, TEXT_PATIENCE);
     if (isFailure(first)) return undefined;
     const packets = [first];
     const stop = line.listen(

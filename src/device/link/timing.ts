@@ -1,13 +1,9 @@
-/**
- * How fast a device answers. The link, the simulated device and the benchmark all go by these numbers.
- */
+/** How long the link waits for a device. */
 export const timing = {
-  /** An answer that takes longer than this is late, ms. */
-  lateAfter: 1500,
-  /** A late answer comes within this time or never, ms. */
-  neverAfter: 3000,
+  /** After this time a request counts as unanswered, ms. Its answer may still come. */
+  patience: 3000,
   /** The copy of a doubled answer follows within this time, ms. */
-  copyWithin: 3,
+  copyWithin: 250,
   /** A read is sent at most this often, and a write that the device does not hold. */
   tries: 3,
 };

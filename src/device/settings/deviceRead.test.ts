@@ -62,6 +62,20 @@ test('a read that fails ends, and keeps the values', async () => {
   expect(state()).toMatchObject({ v3DataLoading: false, pullRefresh: false, v3DataOrigin: { workMode: 1 } });
 });
 
+test('a re-read of the former device changes nothing, and none of its flags outlive it', async () => {
+  asked.mockClear();
+  await store.dispatch(initV3Data({ sn: A }));
+  expect(asked).not.toHaveBeenCalled();
+  expect(state().v3DataOrigin).toMatchObject({ workMode: 1 });
+
+  store.dispatch(simpleActions.setShowSmartLoad(true));
+  store.dispatch(simpleActions.setArmAndDspVer({ arm: 9, dsp: 4 }));
+  const read = focus(A);
+  answers[A]({ values: {}, registers: {}, failure: 'silent' });
+  await read;
+  expect(state()).toMatchObject({ showSmartLoad: false, armAndDspVer: { arm: 0, dsp: 0 } });
+});
+
 test('without the list of models the serial number tells what the device is', async () => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   store.dispatch(simpleActions.setDeviceMetaData({ phase: 'of another device' }));

@@ -1,6 +1,6 @@
 import { buildSettings } from '../../base/config';
 import { store } from '../../core/store';
-import { type DeviceMetaData, simpleActions } from '../../core/store/paramsController';
+import { type DeviceMetaData, initialState, simpleActions } from '../../core/store/paramsController';
 import type { AppThunk } from '../../core/store/thunk';
 import { readRelayed } from '../link/relay/relay';
 import { hasSmartLoad, judeCpmainbreakercurrentlimitTip, newAndOldMachines, outputConflicts } from './features';
@@ -25,6 +25,28 @@ async function whileLoading<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
+/** Everything in the store that follows from a read. */
+type ReadFacts = Pick<
+  typeof initialState,
+  | 'v3DataOrigin'
+  | 'registerV3DataRaw'
+  | 'armAndDspVer'
+  | 'isOldMachine'
+  | 'showCpmainbreakercurrentlimitModal'
+  | 'showSmartLoad'
+  | 'DOSetVerConflict'
+>;
+
+const showing = (facts: ReadFacts) => [
+  simpleActions.setV3DataOrigin(facts.v3DataOrigin),
+  simpleActions.setRegisterV3DataRaw(facts.registerV3DataRaw),
+  simpleActions.setArmAndDspVer(facts.armAndDspVer),
+  simpleActions.setIsOldMachine(facts.isOldMachine),
+  simpleActions.setShowCpmainbreakercurrentlimitModal(facts.showCpmainbreakercurrentlimitModal),
+  simpleActions.setShowSmartLoad(facts.showSmartLoad),
+  simpleActions.setDOSetVerConflict(facts.DOSetVerConflict),
+];
+
 let newestRead = 0;
 /** Whose values the store holds. */
 let valuesOf = '';
@@ -36,14 +58,15 @@ let valuesOf = '';
 export const initV3Data =
   ({ sn }: Device): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    // A late re-read, after a write to the device that was in focus before.
+    if (sn && sn !== inFocus().deviceSN) return;
     newestRead += 1;
     const read = newestRead;
     if (sn !== valuesOf) {
       valuesOf = sn;
-      dispatch(simpleActions.setV3DataOrigin({}));
-      dispatch(simpleActions.setRegisterV3DataRaw({}));
+      for (const action of showing(initialState)) dispatch(action);
     }
-    const { curNetInfo, deviceSN, ratedPower } = inFocus();
+    const { curNetInfo, ratedPower } = inFocus();
     if (curNetInfo?.isConnected === false || !sn) {
       dispatch(simpleActions.setPullRefresh(false));
       return;
@@ -51,18 +74,21 @@ export const initV3Data =
     const { values, registers, failure } = await whileLoading(() => readRelayed(sn, ['SN']));
     if (read !== newestRead) return;
     dispatch(simpleActions.setPullRefresh(false));
-    if (failure || inFocus().deviceSN !== deviceSN) return;
+    if (failure || inFocus().deviceSN !== sn) return;
 
     const shown = shownValues(values, { sn, ratedPower: ratedPower ?? 0, registers });
     const context = { sn, values: shown };
     const { arm, dsp } = getArmAndDspVer(shown);
-    dispatch(simpleActions.setV3DataOrigin(shown));
-    dispatch(simpleActions.setRegisterV3DataRaw(registers));
-    dispatch(simpleActions.setArmAndDspVer({ arm: arm || 0, dsp: dsp || 0 }));
-    dispatch(simpleActions.setIsOldMachine(newAndOldMachines(context)));
-    dispatch(simpleActions.setShowCpmainbreakercurrentlimitModal(judeCpmainbreakercurrentlimitTip(context)));
-    dispatch(simpleActions.setShowSmartLoad(hasSmartLoad(context)));
-    dispatch(simpleActions.setDOSetVerConflict(outputConflicts(context)));
+    const facts: ReadFacts = {
+      v3DataOrigin: shown,
+      registerV3DataRaw: registers,
+      armAndDspVer: { arm: arm || 0, dsp: dsp || 0 },
+      isOldMachine: newAndOldMachines(context),
+      showCpmainbreakercurrentlimitModal: judeCpmainbreakercurrentlimitTip(context),
+      showSmartLoad: hasSmartLoad(context),
+      DOSetVerConflict: outputConflicts(context),
+    };
+    for (const action of showing(facts)) dispatch(action);
   };
 
 /** The maker's list of device models. The portal is no part of the cloud: it learns nothing of the session. */

@@ -16,10 +16,11 @@ const GIVE_UP = 50_000;
 /** Opens the dialog, where the page has one. */
 export const showBleToast = () => emitEvent('linkLost', true);
 
-/** A device is named by its serial number, in some editions by their own, and a module by that of the module. */
-async function isSameDevice({ name }: ScannedDevice): Promise<boolean> {
+/** A device is named by its serial number, in some editions by their own, and a module by that of the module. Undefined: no answer. */
+async function isSameDevice({ name }: ScannedDevice): Promise<boolean | undefined> {
   for (const field of ['SN', 'ODM_SN', 'DeviceSN']) {
-    const { values } = await bleLink.read([field]);
+    const { values, failure } = await bleLink.read([field]);
+    if (failure && failure !== 'refused') return undefined;
     if (String(values[field] ?? '').replace(/\0/g, '') === name) return true;
   }
   return false;
@@ -54,6 +55,8 @@ export function BleLinkLostDialog() {
     const check = async () => {
       const isSame = await isSameDevice(device);
       endAttempt();
+      // The link has dropped again, or the device is silent: the user may try once more.
+      if (isSame === undefined) return;
       if (!isSame) return setOtherDevice(true);
       emitEvent('reconnect', true);
       startBleTimer();

@@ -14,7 +14,7 @@ export interface Scale {
 /** The shown value of one register; nothing when the text is no register content. */
 export function parseSingleRegisterValue(hex: string | null | undefined, register: Register, scale: Scale = {}): FieldValue | undefined {
   if (hex === null || hex === undefined) return null;
-  if (typeof hex !== 'string' || !/^[\da-f]+$/i.test(hex)) return undefined;
+  if (typeof hex !== 'string' || !/^[\da-f]+$/i.test(hex) || hex.length > 4 * register.size) return undefined;
   const gain = scale.coefficient || register.gain;
   return keepDecimalsHttp(decodeValue(register.type, fromHex(hex)), { ...register, gain }, scale.decimals);
 }

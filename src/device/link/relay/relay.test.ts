@@ -3,7 +3,7 @@ import { store } from '../../../core/store';
 import { simpleActions } from '../../../core/store/app';
 import { relayItems } from './items';
 import { readRelayed, writeRelayed } from './relay';
-import { coverterCmd, parseRtuToU03Resp, writePlan } from './timeOfUse';
+import { coverterCmd, parseRtuToU03Resp, readPlan, writePlan } from './timeOfUse';
 
 jest.mock('../../../core/cloud/http', () => ({ httpGet: jest.fn(), httpPost: jest.fn() }));
 const get = jest.mocked(http.httpGet);
@@ -33,6 +33,17 @@ test('every value that the cloud knows comes back', async () => {
   expect(post.mock.calls[0].slice(0, 2)).toEqual([`/pc/remote/query/params?sn=${SN}`, ['10000', '9022']]);
   post.mockResolvedValue(null);
   expect((await readRelayed(SN, ['SN'])).failure).toBe('silent');
+});
+
+test('a text that is too long for its register is skipped, and the rest counts', async () => {
+  post.mockResolvedValue({ '25103': '000003E8FF', '52503': 'F'.repeat(400), '25010': '0002' });
+  expect(await readRelayed(SN, ['SN'])).toEqual({ values: { ctRate: 2 }, registers: expect.anything() });
+});
+
+test('a plan without a target is neither read nor sent', async () => {
+  expect(await readPlan('')).toBeUndefined();
+  expect(await writePlan('', [], 30)).toEqual({ failure: 'refused' });
+  expect(post).not.toHaveBeenCalled();
 });
 
 test('a write is polled until its result is there', async () => {

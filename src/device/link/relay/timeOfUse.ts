@@ -64,6 +64,7 @@ export interface TimeOfUsePlan {
 
 /** Nothing when the plan could not be read. */
 export async function readPlan(sn: string): Promise<TimeOfUsePlan | undefined> {
+  if (!sn) return undefined;
   const reply = await httpGet<PlanReply | null>(apiPath`/tou/cmd/${sn}`, undefined, undefined, { reads: true }).catch(() => null);
   if (!reply) return undefined;
   const groups = Array.isArray(reply.params) ? reply.params.filter((group) => !!group) : [];
@@ -91,7 +92,7 @@ export async function writePlan(
   const forbidden = refusal();
   if (forbidden) return forbidden;
   const params = groups.map(coverterCmd);
-  if (params.includes(undefined)) return { failure: 'refused' };
+  if (!sn || params.includes(undefined)) return { failure: 'refused' };
   const path = forDynamic ? '/dynamic/manual_control/send_command' : '/tou/cmd';
   try {
     await httpPost(path, { cmdId: uuid(), params, sn, '53070': '0001', interval });
