@@ -194,8 +194,24 @@ test('a link that was lost on a page without the dialog is offered again', async
   await page.waitForTimeout(1500);
   await tap(page, 'Back');
   await page.waitForTimeout(900);
+  // It drops again while it is asked who it is: that makes it no other device.
+  device.faults = [{ kind: 'gone', address: 10000, times: 1 }];
   await tap(page, 'Reconnect');
-  await expect(page.getByRole('button', { name: 'Reconnect' })).toBeHidden();
+  await expect.poll(() => device.faults).toEqual([]);
+  await tap(page, 'Reconnect');
+  await expect(page.getByText('Connection fails')).toBeHidden();
+  await expect(page.getByText('please log in again')).toBeHidden();
+});
+
+test('doubled answers leave the values of a page right', async ({ page, app }) => {
+  app.simulator.reset({ seed: 'workshop' });
+  const device = withPassword(deviceOf(app.simulator, hybrid));
+  await app.open({ account: 'installer' });
+  await signIn(page, hybrid);
+  device.faults = [{ kind: 'doubled', ms: 20 }];
+  await tap(page, 'Basic parameters');
+  await expect(field(page, 'Maximum forced-charge current')).toHaveValue('25.0');
+  await expect(field(page, 'On-grid End SOC')).toHaveValue(/^20/);
 });
 
 test('the quick configuration forgets what was skipped, and stands still while it writes', async ({ page, app }) => {

@@ -10,7 +10,8 @@ const loopback = (host: string) => host === 'localhost' || host === '::1' || /^1
 const bytesOf = (data: RawData) => new Uint8Array(data as Buffer);
 
 function link(device: SimulatedDevice | undefined, client: WebSocket) {
-  if (!device || device.faults.some(({ kind }) => kind === 'gone')) return client.close(1011, 'no such device');
+  if (!device || device.faults.some(({ kind, address }) => kind === 'gone' && address === undefined))
+    return client.close(1011, 'no such device');
   const line = device.connect({ data: (bytes) => client.send(bytes), close: () => client.close() });
   client.on('message', (data: RawData) => line.receive(bytesOf(data)));
   client.on('close', () => line.close());

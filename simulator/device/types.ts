@@ -2,7 +2,10 @@
 export type LiveValues = Record<string, number | string>;
 
 export type DeviceFault = {
-  /** "lost": the answer is lost, "unheard": the request. "gone": the device hangs up, and takes no connection until the fault is over. */
+  /**
+   * "lost": the answer is lost, "unheard": the request. "gone": the device hangs up, and without an `address` takes no connection
+   * until the fault is over.
+   */
   kind: 'late' | 'lost' | 'unheard' | 'damaged' | 'split' | 'doubled' | 'exception' | 'refuseWrite' | 'gone';
   /** Only writes meet the fault; a refused write always is one. */
   onWrite?: boolean;
