@@ -4,6 +4,7 @@ import type { ExpoConfig } from 'expo/config';
 import { type BuildSettings, buildOf, version } from './config/build';
 import { development } from './config/development';
 import { editions, isEdition } from './config/editions';
+import { withServices } from './config/services';
 import { brandLooks } from './src/theme/brands';
 
 /** Without the stack, so that the sentence is the last thing on the screen. */
@@ -41,13 +42,16 @@ function readSettings(): BuildSettings {
   if (!/^\d{6}$/.test(settings.defaultDevicePassword)) stop(`"defaultDevicePassword" in ${file} must have six digits.`);
   for (const code of [settings.rootOrg, ...settings.specialOrgs])
     if (!/^[A-Z\d]{8}$/.test(code)) stop(`the organisation code "${code}" in ${file} must have eight capitals and digits.`);
+  if (!/^([a-f\d]{32})?$/.test(settings.crashKey)) stop(`"crashKey" in ${file} must be empty or 32 lowercase hexadecimal characters.`);
+  if (!/^(https:\/\/[^\s/]+|$)/.test(settings.updatesUrl)) stop(`"updatesUrl" in ${file} must be empty or an https address.`);
+  if (settings.updatesUrl && !settings.updatesChannel) stop(`${file} has an "updatesUrl", and needs an "updatesChannel" too.`);
   return settings;
 }
 
 const name = process.env.EDITION ?? 'CRV';
 if (!isEdition(name)) throw stop(`EDITION=${name} is unknown. The editions are ${Object.keys(editions).join(', ')}.`);
 const build = buildOf(name, readSettings(), process.env.TEST_PACKAGE === 'true', process.env.DEFAULT_LANGUAGE);
-const { config } = build;
+const { config, settings } = build;
 
 // All editions share the mark, white on their own colour.
 const mark = './assets/mark.png';
@@ -61,7 +65,14 @@ const app: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'light',
   runtimeVersion: { policy: 'appVersion' },
-  updates: { enabled: false },
+  updates: settings.updatesUrl
+    ? // The sign-in page asks the user before newer code is fetched.
+      {
+        url: settings.updatesUrl,
+        requestHeaders: { 'expo-channel-name': settings.updatesChannel },
+        checkAutomatically: 'ON_ERROR_RECOVERY',
+      }
+    : { enabled: false },
   extra: { build },
   android: {
     package: config.BUNDLE_ID,
@@ -78,7 +89,16 @@ const app: ExpoConfig = {
       'POST_NOTIFICATIONS',
       'FOREGROUND_SERVICE',
     ],
-    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: [
+      'RECORD_AUDIO',
+      'SYSTEM_ALERT_WINDOW',
+      // The push client asks for these, and works without them.
+      'QUERY_ALL_PACKAGES',
+      'ACCESS_BACKGROUND_LOCATION',
+      'READ_PHONE_STATE',
+      'SCHEDULE_EXACT_ALARM',
+      'GET_TASKS',
+    ].map((name) => `android.permission.${name}`),
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
@@ -87,7 +107,6 @@ const app: ExpoConfig = {
     ['expo-image-picker', { microphonePermission: false }],
     'expo-location',
     'expo-secure-store',
-    'expo-notifications',
     'expo-sqlite',
     'expo-font',
     ['react-native-ble-manager', { neverForLocation: false }],
@@ -96,4 +115,4 @@ const app: ExpoConfig = {
   ],
 };
 
-export default app;
+export default withServices(app, settings);

@@ -49,5 +49,8 @@ test('values are checked', () => {
   expect(() => configure(settings({ portal: 'http://plain.example.com' }))).toThrow('"portal"');
   expect(() => configure(settings({ defaultDevicePassword: '12345' }))).toThrow('six digits');
   expect(() => configure(settings({ rootOrg: 'short' }))).toThrow('"short"');
+  expect(() => configure(settings({ crashKey: 'ABC' }))).toThrow('"crashKey"');
+  expect(() => configure(settings({ updatesUrl: 'http://plain.example.com', updatesChannel: 'apk' }))).toThrow('"updatesUrl"');
+  expect(() => configure(settings({ updatesUrl: 'https://updates.example.com' }))).toThrow('"updatesChannel"');
   expect(configure(settings({})).name).toBe('Corvane');
 });

@@ -19,8 +19,14 @@ export type BuildSettings = {
   demoPassword: string;
   rootOrg: string;
   specialOrgs: string[];
-  /** Empty: no crash reports are sent. */
+  /** 32 lowercase hexadecimal characters. Empty: no crash reports are sent. */
   crashKey: string;
+  /** The app's id at the push service. Empty: no notices arrive. */
+  pushAppId: string;
+  /** Where newer code is fetched over the air. Empty: never. */
+  updatesUrl: string;
+  /** A name that contains "aab" marks a build for the app store, also without `updatesUrl`. */
+  updatesChannel: string;
   updatesVersion: string;
 };
 
@@ -53,6 +59,7 @@ export function buildOf(edition: Edition, settings: BuildSettings, test = false,
       BUNDLE_ID: bundleId,
       DEFAULT_DEVICE_PASSWORD: settings.defaultDevicePassword,
     },
-    settings,
+    // Only one edition has these services, so one file of settings can serve all.
+    settings: edition === 'CRV' ? settings : { ...settings, crashKey: '', pushAppId: '' },
   };
 }

@@ -21,5 +21,8 @@ export const development = (simulator: string): BuildSettings => ({
   rootOrg: 'KX71BASE',
   specialOrgs: ['QM24AREA', 'TR58AREA', 'VB63AREA', 'HN07AREA', 'ZD92AREA'],
   crashKey: '',
+  pushAppId: '',
+  updatesUrl: '',
+  updatesChannel: '',
   updatesVersion: '1',
 });

@@ -16,11 +16,18 @@ test('every ability of the phone works in the browser', async ({ app, page }) =>
     tcp: home,
     udp: /^192\.168\.1\.40 Module:/,
     bluetooth: `${home} ${home}`,
+    'text register': `${home} is encoded as the device holds it`,
+    'long frame': '256 bytes sent with and without response, 250 read',
+    hotspot: 'failed: The phone has the address 192.168.1.23. Join the Wi-Fi of a device, with mobile data on.',
   };
   for (const [name, result] of Object.entries(expected)) {
     await page.getByRole('button', { name, exact: true }).click();
     await expect(page.getByTestId(`${name}-result`)).toHaveText(result);
   }
+  app.simulator.phone.ip = '10.10.100.23';
+  await page.getByRole('button', { name: 'hotspot' }).click();
+  await expect(page.getByTestId('hotspot-result')).toHaveText(new RegExp(`^wifi 10.10.100.23, found .*Module:.*, reached ${home}$`, 's'));
+
   await page.getByRole('button', { name: 'alert' }).click();
   await page.getByRole('alertdialog').getByText('Yes').click();
   await expect(page.getByTestId('alert-result')).toHaveText('yes');

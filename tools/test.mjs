@@ -37,13 +37,13 @@ const step = (name, args, { count, loud } = {}) =>
   });
 const read = (file, pick) => () => (existsSync(file) ? pick(JSON.parse(readFileSync(file, 'utf8'))) : [0, 1]);
 const modules = (script) => `node_modules/${script}`;
-const exported = (platform, ...more) => [modules('expo/bin/cli'), 'export', '-p', platform, '--output-dir', `dist/${platform}`, ...more];
+const exported = (platform) => [modules('expo/bin/cli'), 'export', '-p', platform, '--output-dir', `dist/${platform}`];
 
 // Two lines of work side by side, so that eight cores are enough.
 const [built] = await Promise.all([
   (async () => {
     const web = await step('web build', exported('web'));
-    if (isAll) await step('Android bundle', exported('android', '--no-bytecode', '--no-minify'));
+    if (isAll) await step('Android bundle', exported('android'));
     return web;
   })(),
   (async () => {

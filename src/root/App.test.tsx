@@ -3,7 +3,6 @@ import { currentRouteName } from '../base/navigationRef';
 import { StorageUtils } from '../base/storage';
 import { App } from './App';
 
-jest.mock('../platform/push', () => ({ onNotice: () => () => {}, init: () => {}, clientId: async () => '' }));
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
 // What comes after the first page is not waited for here.
 jest.mock('../core/store/user', () => ({ ...jest.requireActual('../core/store/user'), getUserPermission: () => ({ type: 'later' }) }));

@@ -1,6 +1,7 @@
 import { currentRouteName, navigate } from '../base/navigationRef';
 import type { PushPayload } from '../base/types';
 import { getToken } from '../core/cloud/http';
+import { init as initPush, onNotice } from '../platform/push';
 import { noticePage, parseNotice } from './startRules';
 
 let startNotice: PushPayload | undefined;
@@ -24,8 +25,10 @@ async function openNotice(notice: PushPayload | undefined) {
 
 /** Opens what a tapped notice is about, for as long as the app runs. */
 export async function listenForNotices() {
-  const { onNotice } = await import('../platform/push');
+  // Before anything is awaited: the push client keeps no event for a listener that comes late.
   onNotice(({ type, payload }) => {
     if (type === 'notificationClicked') openNotice(parseNotice(payload));
   });
+  // Everybody else comes by the sign-in page, which starts it.
+  if (await getToken()) initPush();
 }

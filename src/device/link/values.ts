@@ -19,7 +19,7 @@ export function fromHex(hex: string): Uint8Array {
 export function textToBytes(text: string): Uint8Array {
   // An emoji that an input has cut in half is no character.
   const escaped = encodeURIComponent(text.replace(/[\uD800-\uDFFF]/gu, '?'));
-  return Uint8Array.from(escaped.matchAll(/%(..)|./g), ([char, code]) => (code ? Number.parseInt(code, 16) : char.charCodeAt(0)));
+  return Uint8Array.from([...escaped.matchAll(/%(..)|./g)], ([char, code]) => (code ? Number.parseInt(code, 16) : char.charCodeAt(0)));
 }
 
 export function bytesToText(bytes: Uint8Array): string {

@@ -1,11 +1,16 @@
-import Manager from 'react-native-ble-manager';
+import Manager, { BleScanMode } from 'react-native-ble-manager';
 import type { Ble, BleState } from './types';
 
 export type { BleConnection, BleDevice, BleEvents, BleState } from './types';
 
 const service = '000000ff-0000-1000-8000-00805f9b34fb';
 const characteristic = '0000ff01-0000-1000-8000-00805f9b34fb';
-const mtu = 517;
+const WANTED_MTU = 517;
+/** What holds when the device agrees to nothing longer. */
+const LEAST_MTU = 23;
+const PACKET_HEADER = 3;
+/** From Android 13 on a longer write is refused. */
+const LONGEST_WRITE = 512;
 
 let started: Promise<void> | undefined;
 const start = () => {
@@ -42,7 +47,8 @@ export const ble: Ble = {
       found({ id, name: shown, rssi });
     });
     try {
-      await Manager.scan({});
+      // The default mode listens a tenth of the time.
+      await Manager.scan({ scanMode: BleScanMode.LowLatency });
     } catch (error) {
       heard.remove();
       throw error;
@@ -70,9 +76,10 @@ export const ble: Ble = {
       over = true;
       for (const one of told) one.remove();
     };
+    let mtu: number;
     try {
       // A device that keeps to short frames is still a device.
-      await Manager.requestMTU(id, mtu).catch(() => 0);
+      mtu = await Manager.requestMTU(id, WANTED_MTU).catch(() => LEAST_MTU);
       await Manager.retrieveServices(id);
       await Manager.startNotification(id, service, characteristic);
     } catch (error) {
@@ -80,12 +87,14 @@ export const ble: Ble = {
       await Manager.disconnect(id).catch(() => {});
       throw error;
     }
+    // Android cuts a write without response to one packet, and the library calls it done all the same.
+    const packetSize = Math.min(mtu - PACKET_HEADER, LONGEST_WRITE);
     return {
       id,
       write: (bytes, withResponse = true) =>
         withResponse
-          ? Manager.write(id, service, characteristic, [...bytes], mtu - 3)
-          : Manager.writeWithoutResponse(id, service, characteristic, [...bytes], mtu - 3),
+          ? Manager.write(id, service, characteristic, [...bytes], LONGEST_WRITE)
+          : Manager.writeWithoutResponse(id, service, characteristic, [...bytes], packetSize),
       close: async () => {
         end();
         await Manager.disconnect(id).catch(() => {});

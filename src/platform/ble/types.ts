@@ -3,7 +3,7 @@ export type BleDevice = { id: string; name: string; rssi: number };
 export type BleEvents = { data(bytes: Uint8Array): void; close(): void };
 export type BleConnection = {
   id: string;
-  /** One frame in one go. */
+  /** One frame, in as few pieces as the link allows. */
   write(bytes: Uint8Array, withResponse?: boolean): Promise<void>;
   close(): Promise<void>;
 };

@@ -1,8 +1,25 @@
-import { scanFromURLAsync } from 'expo-camera';
+import { type BarcodeType, scanFromURLAsync } from 'expo-camera';
 import { cacheDir, remove, writeBase64 } from '../files';
 import type { Codes } from './types';
 
 export type { CodeType } from './types';
+
+/** Unless it is told otherwise, the library reads QR codes only. */
+const allTypes: BarcodeType[] = [
+  'aztec',
+  'codabar',
+  'code39',
+  'code93',
+  'code128',
+  'datamatrix',
+  'ean8',
+  'ean13',
+  'itf14',
+  'pdf417',
+  'qr',
+  'upc_a',
+  'upc_e',
+];
 
 let pictures = 0;
 
@@ -18,4 +35,4 @@ export const LocalBarcodeRecognizer: Pick<Codes, 'decode'> = {
   },
 };
 
-export const detect: Codes['detect'] = async (uri) => (await scanFromURLAsync(uri)).map(({ data }) => data);
+export const detect: Codes['detect'] = async (uri) => (await scanFromURLAsync(uri, allTypes)).map(({ data }) => data);

@@ -1,5 +1,5 @@
 import type { ReactNode, Ref } from 'react';
-import type { ScrollView, ScrollViewProps } from 'react-native';
+import type { ScrollView, ScrollViewProps, ViewProps } from 'react-native';
 
 export type FormScrollProps = ScrollViewProps & {
   /** Room between the focused field and the keyboard. */
@@ -7,3 +7,6 @@ export type FormScrollProps = ScrollViewProps & {
   children?: ReactNode;
   ref?: Ref<ScrollView>;
 };
+
+/** A box that fills a modal's window and keeps its content above the keyboard: Android makes no room there by itself. */
+export type AboveKeyboardProps = ViewProps & { enabled?: boolean };

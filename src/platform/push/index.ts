@@ -1,48 +1,28 @@
-import {
-  addNotificationReceivedListener,
-  addNotificationResponseReceivedListener,
-  getDevicePushTokenAsync,
-  getLastNotificationResponse,
-  type Notification,
-} from 'expo-notifications';
-import type { Push } from './types';
+import { DeviceEventEmitter, NativeModules } from 'react-native';
+import Getui from 'react-native-getui';
+import type { Push, PushEvent } from './types';
 
 export type { PushEvent } from './types';
 
-const payload = ({ request }: Notification) => {
-  const data = request.content.data as { payload?: unknown } | undefined;
-  return typeof data?.payload === 'string' ? data.payload : JSON.stringify(data ?? {});
+/** A build without a push id lacks the client. Asking also creates the native module, which passes on no event before that. */
+const isLinked = () => !!NativeModules.GetuiModule;
+
+const noticeTypes: Record<string, PushEvent['type'] | undefined> = {
+  notificationClicked: 'notificationClicked',
+  notificationArrived: 'notificationReceived',
 };
 
-let token: Promise<string> | undefined;
-
-export const clientId: Push['clientId'] = () => {
-  token ??= getDevicePushTokenAsync().then(
-    ({ data }) => String(data),
-    () => {
-      token = undefined; // a later try may succeed
-      return '';
-    },
-  );
-  return token;
+export const init: Push['init'] = () => {
+  if (isLinked()) Getui.initPush();
 };
 
-export const init: Push['init'] = () => void clientId();
+export const clientId: Push['clientId'] = async () => (isLinked() ? new Promise((done) => Getui.clientId((id) => done(id ?? ''))) : '');
 
 export const onNotice: Push['onNotice'] = (handler) => {
-  const told = new Set<string>();
-  const tapped = (notice: Notification) => {
-    if (told.has(notice.request.identifier)) return;
-    told.add(notice.request.identifier);
-    handler({ type: 'notificationClicked', payload: payload(notice) });
-  };
-  const heard = [
-    addNotificationResponseReceivedListener(({ notification }) => tapped(notification)),
-    addNotificationReceivedListener((notice) => handler({ type: 'notificationReceived', payload: payload(notice) })),
-  ];
-  const first = getLastNotificationResponse();
-  if (first) tapped(first.notification);
-  return () => {
-    for (const one of heard) one.remove();
-  };
+  if (!isLinked()) return () => {};
+  const heard = DeviceEventEmitter.addListener('receiveRemoteNotification', (event: { type: string; payload?: string | null }) => {
+    const type = noticeTypes[event.type];
+    if (type) handler({ type, payload: event.payload ?? '' });
+  });
+  return () => heard.remove();
 };

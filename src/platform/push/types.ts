@@ -5,6 +5,6 @@ export type Push = {
   init(): void;
   /** The address of this phone in the push service; empty when it has none. */
   clientId(): Promise<string>;
-  /** Also tells the notice whose tap started the app. Gives the function that removes the handler. */
+  /** A handler that is there from the app's start also hears the tap that started it. Gives the function that removes the handler. */
   onNotice(handler: (event: PushEvent) => void): () => void;
 };

@@ -1,13 +1,18 @@
-import { BlurView } from 'expo-blur';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Backdrop } from '../../assets/images/Backdrop';
+import { AppTheme } from '../../theme';
+import { Frosted } from '../../ui/newui/Frosted';
 
 /** The frosted card of the sign-in page, open to the page's bottom edge. */
 export function LoginContainer({ children }: { children: ReactNode }) {
   return (
     <View style={styles.card}>
-      <BlurView intensity={65} tint="dark" style={StyleSheet.absoluteFill} />
+      <Frosted intensity={65}>
+<Backdrop dark color={AppTheme.newButtonColor} />
+<View style={[StyleSheet.absoluteFill, styles.veil]} />
+</Frosted>
       <LinearGradient colors={['rgba(128, 122, 122, 0.1)', 'rgba(141, 136, 136, 0)']} style={StyleSheet.absoluteFill} />
       {children}
     </View>
@@ -25,6 +30,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderBottomWidth: 0,
     borderColor: 'rgba(255, 255, 255, 0.2)',
-    backgroundColor: 'rgba(22, 23, 27, 0.55)',
   },
+  veil: { backgroundColor: 'rgba(22, 23, 27, 0.55)' },
 });

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { alert } from '../../platform/alert';
-import { ble } from '../../platform/ble';
 import { CodeCamera } from '../../platform/camera';
 import { copy, paste } from '../../platform/clipboard';
 import { type CodeType, detect, LocalBarcodeRecognizer } from '../../platform/codes';
@@ -12,13 +11,10 @@ import { check, request } from '../../platform/permissions';
 import { pick, shrink } from '../../platform/pictures';
 import * as secure from '../../platform/secure';
 import * as storage from '../../platform/storage';
-import { openTcp } from '../../platform/tcp';
-import { openUdp } from '../../platform/udp';
 import { WebFrame, type WebFrameHandle } from '../../platform/webframe';
+import { deviceChecks } from './deviceChecks';
 
 const codeTypes: CodeType[] = ['ean13', 'ean8', 'qr', 'codabar', 'code39', 'code93', 'code128'];
-const readSerialNumber = Uint8Array.from([1, 3, 0x27, 0x10, 0, 8, 0x4f, 0x7d]);
-const textOf = (bytes: Uint8Array) => String.fromCharCode(...bytes);
 
 const page = `<body>page<script>
   addEventListener('message', ({ data }) => {
@@ -52,42 +48,7 @@ const checks: Record<string, () => Promise<unknown>> = {
   },
   permissions: async () => `${await check('CAMERA')} ${await request('ACCESS_FINE_LOCATION')}`,
   location: async () => Object.values(await position()).join(' '),
-  tcp: () =>
-    new Promise((done, failed) => {
-      const socket = openTcp('10.10.100.254', 502, {
-        open: () => socket.write(readSerialNumber),
-        data: (bytes) => {
-          done(textOf(bytes.slice(3, 19)));
-          socket.close();
-        },
-        close: (reason) => failed(new Error(reason ?? 'closed')),
-      });
-    }),
-  udp: () =>
-    new Promise((done) => {
-      const socket = openUdp({
-        data: (bytes, from) => {
-          done(`${from} ${textOf(bytes)}`);
-          socket.close();
-        },
-      });
-      socket.send(new TextEncoder().encode('Query PV Inverter Module Info?'), '255.255.255.255', 5743);
-    }),
-  bluetooth: () =>
-    new Promise((done, failed) => {
-      const stop = ble.scan(async ({ id, name }) => {
-        (await stop)();
-        const line = await ble.connect(id, {
-          data: (bytes) => {
-            done(`${name} ${textOf(bytes.slice(3, 19))}`);
-            void line.close();
-          },
-          close: () => failed(new Error('closed')),
-        });
-        await line.write(readSerialNumber);
-      });
-      stop.catch(failed);
-    }),
+  ...deviceChecks,
   picture: async () => {
     const [picture] = await pick({ base64: true });
     if (!picture) return 'none';

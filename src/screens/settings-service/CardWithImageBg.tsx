@@ -1,7 +1,7 @@
-import { BlurView } from 'expo-blur';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, TouchableOpacity, type TouchableOpacityProps, View, type ViewStyle } from 'react-native';
+import { Frosted } from '../../ui/newui/Frosted';
 
 interface Props extends Omit<TouchableOpacityProps, 'style'> {
   /** Fills the card behind its content, blurred. */
@@ -18,8 +18,7 @@ export function CardWithImageBg({ background, corner, style, children, ...touch 
     <TouchableOpacity activeOpacity={0.85} {...touch}>
       <LinearGradient colors={['rgba(255, 255, 255, 0.34)', 'rgba(255, 255, 255, 0.04)']} style={styles.rim}>
         <View style={styles.card}>
-          <View style={StyleSheet.absoluteFill}>{background}</View>
-          <BlurView intensity={30} tint="dark" style={StyleSheet.absoluteFill} />
+          <Frosted intensity={30}>{background}</Frosted>
           <LinearGradient colors={['rgba(15, 15, 16, 0)', 'rgba(15, 15, 16, 0.7)']} style={StyleSheet.absoluteFill} />
           <View style={style}>{children}</View>
           {corner && <View style={styles.corner}>{corner}</View>}

@@ -17,7 +17,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ToastHostHandle } from '../../base/toast';
 import { useUITheme } from '../../core/session/pageStyle';
 import { useI18nFormat } from '../../i18n';
-import { FormScroll } from '../../platform/keyboard';
+import { AboveKeyboard, FormScroll } from '../../platform/keyboard';
 import { AppTheme } from '../../theme';
 import { CloseGlyph } from '../shared/icons/glyphs';
 import { Backdrop } from '../shared/overlays/Backdrop';
@@ -71,6 +71,7 @@ const HOME_BAR = 34;
 export const BottomModal = memo(function BottomModal(props: BottomModalProps) {
   const { visible = false, onCancel, fullScreen = false, backdropOpacity = 0.7, maskClosable = true, maskPress, modalProps } = props;
   const window = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
   const { isNewUI } = useUITheme();
   const toasts = useRef<ToastHostHandle>(null);
   const show = useCallback<ShowModalToast>((message, options) => {
@@ -85,7 +86,9 @@ export const BottomModal = memo(function BottomModal(props: BottomModalProps) {
           <View style={styles.backdrop}>
             <Backdrop color={`rgba(0, 0, 0, ${backdropOpacity})`} onPress={maskClosable ? leave : undefined} />
           </View>
-          <Sheet {...props} />
+          <AboveKeyboard enabled={!fullScreen} style={[styles.room, !fullScreen && { paddingTop: top }]}>
+            <Sheet {...props} />
+          </AboveKeyboard>
           <ToastHost ref={toasts} renderType={toastRenderTypes} renderToast={isNewUI ? renderToast : undefined} />
         </View>
       </ModalToastProvider>
@@ -197,9 +200,10 @@ function Sheet({
 }
 
 const styles = StyleSheet.create({
-  window: { flex: 1, justifyContent: 'flex-end' },
+  window: { flex: 1 },
+  room: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   backdrop: { position: 'absolute', top: 0, left: 0, right: 0, bottom: -50 },
-  border: { padding: 1, paddingBottom: 0, overflow: 'hidden' },
+  border: { flexShrink: 1, padding: 1, paddingBottom: 0, overflow: 'hidden' },
   rounded: { borderTopLeftRadius: 28, borderTopRightRadius: 28 },
   square: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
   sheet: { width: '100%', flexShrink: 1, overflow: 'hidden' },

@@ -21,7 +21,7 @@ export function useWifiConnection({ navigation }: ScreenProps) {
   const socket = useRef<UdpSocket>(undefined);
   const isFocused = useIsFocused();
 
-  useEffect(() => onChange(({ type, connected }) => setOnWifi(type === 'wifi' && connected)), []);
+  useEffect(() => onChange(({ type }) => setOnWifi(type === 'wifi')), []);
 
   const search = useCallback(() => {
     setSearching(true);
