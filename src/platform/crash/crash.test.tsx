@@ -1,6 +1,7 @@
 import { report, start } from '.';
 
 const mockSent: { apiKey: string; events: { toJSON(): object }[] }[] = [];
+jest.mock('expo-secure-store', () => ({ getItem() {}, setItem() {} }));
 jest.mock('@bugsnag/delivery-expo', () => () => ({ sendEvent: (payload: never) => mockSent.push(payload) }));
 
 test('errors are reported only with a key, and without what the app has logged', async () => {

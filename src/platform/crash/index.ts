@@ -9,13 +9,18 @@ export const start: Crash['start'] = (apiKey, { unhandledRejections }) => {
   if (!apiKey || client) return;
   // Not imported: its native modules are linked only into a build that has a key.
   const reporter: typeof import('@bugsnag/expo').default = require('@bugsnag/expo');
-  client = reporter.start({
-    apiKey,
-    enabledErrorTypes: { unhandledExceptions: true, unhandledRejections },
-    autoTrackSessions: false,
-    // No log lines and no requests: they name accounts and devices.
-    enabledBreadcrumbTypes: ['error', 'state'],
-  });
+  try {
+    client = reporter.start({
+      apiKey,
+      enabledErrorTypes: { unhandledExceptions: true, unhandledRejections },
+      autoTrackSessions: false,
+      // No log lines and no requests: they name accounts and devices.
+      enabledBreadcrumbTypes: ['error', 'state'],
+    });
+  } catch (error) {
+    // It reads the encrypted storage, which can fail. That must not keep the app from starting.
+    console.log('The crash reporter did not start:', error);
+  }
 };
 
 export const report: Crash['report'] = (error, componentStack) =>

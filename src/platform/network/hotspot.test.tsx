@@ -35,7 +35,8 @@ beforeEach(() => {
   jest
     .mocked(NetInfo.fetch)
     .mockImplementation(
-      async (type = 'cellular') => ({ type, isConnected: true, details: type === 'wifi' ? { ipAddress: mockPhone.wifiAddress } : {} }) as never,
+      async (type = 'cellular') =>
+        ({ type, isConnected: true, details: type === 'wifi' ? { ipAddress: mockPhone.wifiAddress } : {} }) as never,
     );
 });
 

@@ -10,9 +10,9 @@ export function LoginContainer({ children }: { children: ReactNode }) {
   return (
     <View style={styles.card}>
       <Frosted intensity={65}>
-<Backdrop dark color={AppTheme.newButtonColor} />
-<View style={[StyleSheet.absoluteFill, styles.veil]} />
-</Frosted>
+        <Backdrop dark color={AppTheme.newButtonColor} />
+        <View style={[StyleSheet.absoluteFill, styles.veil]} />
+      </Frosted>
       <LinearGradient colors={['rgba(128, 122, 122, 0.1)', 'rgba(141, 136, 136, 0)']} style={StyleSheet.absoluteFill} />
       {children}
     </View>

@@ -1,12 +1,12 @@
 // The checks that need a device nearby. They go to the phone's sockets and Bluetooth directly, and change nothing in the device.
 import { isDeviceNetwork } from '../../base/deviceNetwork';
-import { findReply, MOST_REGISTERS_READ, readRequest, sealed } from '../../device/link/frames';
+import { isValidSN } from '../../device/identity/validators';
+import { answeredData, findReply, MOST_REGISTERS_READ, readRequest, sealed } from '../../device/link/frames';
 import { bytesToText, textToBytes, toHex } from '../../device/link/values';
 import { type BleDevice, ble } from '../../platform/ble';
 import { ownIp, state } from '../../platform/network';
 import { openTcp } from '../../platform/tcp';
 import { openUdp } from '../../platform/udp';
-import { isValidSN } from '../../device/identity/validators';
 
 const PATIENCE = 15_000;
 const SERIAL_NUMBER = 10000;
@@ -69,8 +69,8 @@ async function overBluetooth(talk: (ask: Ask, name: string) => Promise<string>) 
         received = Uint8Array.from([...received, ...bytes]);
         const reply = findReply(frame, received, 0);
         if (frame === longFrame) return (reply || toHex(received) === toHex(frame)) && done(received);
-        if (reply?.kind === 'answer') done(reply.data);
-        else if (reply) failed(`refused with code ${reply.code}`);
+        if (reply?.kind === 'answer') done(answeredData(reply.frame));
+        else if (reply) failed(`refused with code ${reply.frame[2]}`);
       };
       line.write(frame, withResponse).catch((error) => failed(String(error)));
       return () => {
