@@ -79,3 +79,34 @@ test('an account used before is one tap away; a code is sent once a minute', asy
   await page.getByText('Send code').click();
   await expect(page.getByText(/^Send again in 5\dS$/)).toBeVisible();
 });
+
+test('a double tap in the option list stores the option that was tapped', async ({ app, page }) => {
+  await app.open();
+  await openSection(page, 'Form fields');
+  await page.getByText('Grid inverter').click();
+  const option = page.getByRole('dialog').getByText('Battery cabinet');
+  await option.hover();
+  // The drawer slides down under the pointer.
+  await page.mouse.down();
+  await page.mouse.up();
+  await page.waitForTimeout(60);
+  await page.mouse.down();
+  await page.mouse.up();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByText('Battery cabinet')).toBeVisible();
+});
+
+test('help icons open, and a press in their window does not reach the row', async ({ app, page }) => {
+  await app.open();
+  await openSection(page, 'Form fields', 'new');
+  for (const [title, help] of [
+    ['Export limit', 'Of the rated power'],
+    ['Zero export', 'Nothing goes to the grid'],
+  ]) {
+    await page.getByText(title, { exact: true }).locator('..').getByRole('button').click();
+    await page.getByText(help).click();
+    await page.mouse.click(5, 5);
+    await expect(page.getByText(help)).toBeHidden();
+  }
+  await expect(page.getByRole('switch', { name: 'Zero export' })).not.toBeChecked();
+});

@@ -116,6 +116,7 @@ test('an offline station stands still, with the time of its last data', async ({
   await expect(page.getByText('Offline', { exact: true })).toBeVisible();
   await expect(page.getByText('10:30:00 13.06.2026 UTC+02:00')).toBeVisible();
   await expect(node(page, 'Load')).toContainText('-- kW');
+  await expect(page.getByTestId('energy-flow')).not.toContainText(/Charging|Feed-in|\d%/);
   await expect(moving(page)).toHaveCount(0);
 });
 
@@ -130,7 +131,7 @@ test('inverters that need the common upgrade are told at their own station', asy
   await expect(page.getByText('need a firmware upgrade')).toHaveCount(0);
   await switchTo(page, 'Home', 'Cottage');
   await expect(page.getByText('need a firmware upgrade')).toBeVisible();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
   await expect.poll(() => currentRoute(page)).toBe('/screens/paramsController/firmwareUpdateForKVR_25_50k');
 });
 
@@ -146,4 +147,25 @@ test('without a station, or without a network, there is a way on', async ({ app,
   app.simulator.faults = [];
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(node(page, 'PV')).toContainText('kW');
+});
+
+test("yesterday's totals do not stand under today's date, and their empty reply is told", async ({ app, page }) => {
+  app.simulator.reset({ time: '2026-06-15T21:00:00Z' });
+  await app.open();
+  const today = page.getByText('E-today', { exact: true }).locator('..');
+  await expect(today).toContainText(/[1-9]/);
+  app.simulator.faults = [{ match: 'GET */total/ge/*', kind: 'empty' }];
+  app.simulator.setTime('2026-06-16T05:00:00Z');
+  await expect(page.getByText('07:00:00 16.06.2026 UTC+02:00')).toBeVisible();
+  await expect(today).toContainText('--');
+  await expect(page.getByRole('alert')).toBeVisible();
+});
+
+test('the power of a charging vehicle runs out to the charger', async ({ app, page }) => {
+  app.simulator.reset({ seed: 'stations', time: '2026-06-15T17:00:00Z' });
+  await app.open();
+  await switchTo(page, 'Home', 'Farm');
+  await expect(node(page, 'Ev-charger')).toContainText('7.70');
+  // Load and charger take; PV and battery give.
+  await expect(page.locator('[data-flow="toSide"]')).toHaveCount(2);
 });

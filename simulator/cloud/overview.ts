@@ -276,12 +276,13 @@ function totals(call: Call): StationGenerationTotals {
 function percentages(call: Call): StationEnergyPercentage {
   const site = siteOf(call, call.query.stationId);
   const { pv, load, buy, sell, generator } = energyIn(call, site, call.query.date ?? '');
-  const own = load - buy - generator;
+  // What a generator gives is the site's own energy too, but saves no money.
+  const own = load - buy;
   const share = (part: number, whole: number) => (whole > 0 ? ((part / whole) * 100).toFixed(2) : '0');
   return {
     income: (sell * site.price.sell).toFixed(2),
     incomeUnit: site.currency,
-    eleSave: (own * site.price.buy).toFixed(2),
+    eleSave: (Math.max(0, own - generator) * site.price.buy).toFixed(2),
     eleSaveUnit: site.currency,
     elecGeStr: pv.toFixed(2),
     elecGeUnit: 'kWh',

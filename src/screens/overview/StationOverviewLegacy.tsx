@@ -33,6 +33,7 @@ function LightOverview(props: OverviewProps) {
       <StationStatusBar
         isClassic
         status={stationData.status}
+        isOld={live.isOld}
         weatherIcon={stationData.weatherIcon}
         weather={stationData.weather}
         socsyncing={stationData.socsyncing}
@@ -42,6 +43,7 @@ function LightOverview(props: OverviewProps) {
         powerData={powerData}
         loading={live.stationDetailLoading}
         isStale={live.isStale}
+        isOld={live.isOld}
         deviceListMap={deviceListMap}
         isShare={isShare}
       />
@@ -55,12 +57,7 @@ function LightOverview(props: OverviewProps) {
         {() => (
           <>
             <Card containerStyle={styles.chartCard}>
-              <StationEnergyStatistics
-                stationId={stationData.stationId}
-                stationDate={stationData.stationDate}
-                charParams={chart.charParams}
-                showPercent={!powerData?.hidePercent}
-              />
+              <StationEnergyStatistics statistics={props.statistics} showPercent={!powerData?.hidePercent} />
               <ChartOfStation chart={chart} />
             </Card>
             <SocialContributionCard
@@ -72,7 +69,14 @@ function LightOverview(props: OverviewProps) {
         )}
       </OverviewPage>
       {props.isUpgradeNeeded && (
-        <ConfirmModal visible title={t('base.tip')} content={t('firmware.updateKVRTip')} cancelBtn={false} confirm={props.openUpgrade} />
+        <ConfirmModal
+          visible
+          title={t('base.tip')}
+          content={t('firmware.updateKVRTip')}
+          cancelBtn={false}
+          confirmText={t('confirm')}
+          confirm={props.openUpgrade}
+        />
       )}
     </>
   );

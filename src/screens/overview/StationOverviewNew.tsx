@@ -31,6 +31,7 @@ function DarkOverview(props: OverviewProps) {
     <View key="station" style={styles.station}>
       <StationStatusBar
         status={stationData.status}
+        isOld={live.isOld}
         weatherIcon={stationData.weatherIcon}
         weather={stationData.weather}
         socsyncing={stationData.socsyncing}
@@ -39,6 +40,7 @@ function DarkOverview(props: OverviewProps) {
         powerData={powerData}
         loading={live.stationDetailLoading}
         isStale={live.isStale}
+        isOld={live.isOld}
         deviceListMap={deviceListMap}
         isShare={isShare}
       />
@@ -52,12 +54,7 @@ function DarkOverview(props: OverviewProps) {
         {() => (
           <>
             <Card style={styles.chartCard} contentStyle={styles.chartContent}>
-              <StationEnergyStatisticsNew
-                stationId={stationData.stationId}
-                stationDate={stationData.stationDate}
-                charParams={chart.charParams}
-                showPercent={!powerData?.hidePercent}
-              />
+              <StationEnergyStatisticsNew statistics={props.statistics} showPercent={!powerData?.hidePercent} />
               <View style={styles.line} />
               <ChartOfStation chart={chart} />
             </Card>

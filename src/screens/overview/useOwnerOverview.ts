@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { selectedStation } from '../../base/records';
+import { tellFailuresAgain } from '../../core/cloud/http';
 import { OwnerStationApi } from '../../core/cloud/stationApi';
 import { useAnswer } from '../../core/hooks/useAnswer';
 import { useBusy } from '../../core/hooks/useBusy';
@@ -38,6 +39,12 @@ export function useOwnerOverview(navigation: Navigation) {
   useEffect(() => {
     if (stations.value) dispatch(updateStationList(stations.value));
   }, [dispatch, stations.value]);
+  // Another station: the list may have changed since it came.
+  const formerStation = useRef(stationId);
+  useEffect(() => {
+    if (formerStation.current && stationId && formerStation.current !== stationId) stations.ask();
+    formerStation.current = stationId;
+  });
 
   const detail = useAnswer(stationId, {
     every: DETAIL_MS,
@@ -58,6 +65,7 @@ export function useOwnerOverview(navigation: Navigation) {
     refreshLoading,
     onRefresh: () =>
       refresh(async () => {
+        tellFailuresAgain();
         const list = stations.ask();
         detail.ask();
         await (stationId ? core.reload() : list);

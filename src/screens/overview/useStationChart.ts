@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { Config } from '../../base/config';
 import type { ChartSeriesReply, StationPeriod } from '../../core/cloud/stationRecords';
-import { useAnswer } from '../../core/hooks/useAnswer';
 import { useHandlers } from '../../core/hooks/useHandlers';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
@@ -10,24 +9,25 @@ import { dateTextOf, dayText, today as phoneToday } from '../../ui/shared/dates/
 import type { DateBarChange } from '../../ui/shared/dates/dateBar';
 import { type ChartOfReply, type ChartPeriod, chartFromReply, withoutValues } from './rules/chartFromReply';
 import { getTabList } from './rules/tabList';
+import { useFigures } from './useFigures';
 
-const EVERY = 30_000;
 const NO_SELECTION: string[] = [];
 
 type Input = {
   stationId?: string;
   /** The station's today: the chart stays on it until the user picks another period. */
-  stationDate?: string;
+  stationDate?: string | null;
   /** That day may still come. */
   isDayAwaited: boolean;
-  load: (period: StationPeriod) => Promise<ChartSeriesReply>;
+  liveAt?: number;
+  load: (period: StationPeriod) => Promise<ChartSeriesReply | null>;
 };
 
 /** What the user has chosen since the page was last opened, for one station. */
 type Choice = { stationId?: string; period?: ChartPeriod; selection: string[] };
 
 /** The station's chart with its date bar and series. Every return to the page starts it on the station's today. */
-export function useStationChart({ stationId, stationDate, isDayAwaited, load }: Input) {
+export function useStationChart({ stationId, stationDate, isDayAwaited, liveAt, load }: Input) {
   const { t } = useI18nFormat();
   const datePattern = useAppSelector((state) => state.app.dateType);
   const [held, setHeld] = useState<Choice>({ selection: NO_SELECTION });
@@ -41,8 +41,9 @@ export function useStationChart({ stationId, stationDate, isDayAwaited, load }: 
   const subjectOf = (period: ChartPeriod) =>
     stationId && period.date !== null ? `${stationId} ${period.dateType} ${period.date}` : undefined;
   const subject = subjectOf(charParams);
-  const answer = useAnswer(subject, {
-    every: showChartModal ? 0 : EVERY,
+  const answer = useFigures(subject, {
+    liveAt,
+    isPaused: showChartModal,
     keepAs: 'station chart',
     load: () =>
       load({

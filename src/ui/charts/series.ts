@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react';
-import { processColor } from 'react-native';
 import { listOf, type MaybeList } from '../../base/lists';
 import { colors } from './colors';
 import type { SocLegendProps } from './socNames';
@@ -52,8 +51,11 @@ export type ColoredSeries = Omit<ChartSeries, 'data'> & { color: string; data: C
 
 const GAP: ChartPoint = { value: null };
 
+const COLOR =
+  /^(#([0-9a-f]{3,4}|[0-9a-f]{6}|[0-9a-f]{8})|(rgb|hsl)a?\([\d\s.,%]+\)|transparent|white|black|gr[ae]y|red|orange|yellow|green|blue|purple)$/i;
+
 /** A gradient of something that is no colour throws in the chart page. */
-export const isColor = (color: unknown): color is string => typeof color === 'string' && typeof processColor(color) === 'number';
+export const isColor = (color: unknown): color is string => typeof color === 'string' && COLOR.test(color);
 
 /** Every series with its colour (its own, or that of its place) and a gap for each missing point. Do this before any is hidden. */
 export const withColors = (series?: MaybeList<ChartSeries>, palette: readonly string[] = colors): ColoredSeries[] =>

@@ -16,6 +16,7 @@ import { RowView } from '../../../ui/forms/newui/RowView';
 import { Search } from '../../../ui/forms/newui/Search';
 import { SignInInput } from '../../../ui/forms/newui/SignInInput';
 import { SvgNoticeNoMessage } from '../../../ui/forms/newui/SvgNoticeNoMessage';
+import { SwitchField } from '../../../ui/forms/newui/SwitchField';
 import { type GallerySection, Sample } from '../section';
 
 const inverters = [
@@ -84,6 +85,7 @@ function NewLook() {
         <CustomInput layout="vertical" title="Code" type="code" error="Wrong code" onSendCode={() => true} {...field('code')} />
         <CustomInput layout="horizontal" title="Installer" placeholder="base.pleaseEnter" {...field('installer')} />
         <NumberInput title="Export limit" suffix="%" verify={outOfRange} tooltip="Of the rated power" {...field('limit')} />
+        <SwitchField layout="horizontal" title="Zero export" tooltip="Nothing goes to the grid" {...field('zeroExport')} />
         <NumberInput layout="vertical" title="Price" placeholder="0.25" suffix="EUR/kWh" {...field('price')} />
       </Sample>
       <Sample name="Search, rows, ring">

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { numberFormatter } from '../../../base/numbers';
 import { useI18nFormat } from '../../../i18n';
 import { NumberFormatter } from '../../../ui/classic/NumberFormatter';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
@@ -16,7 +17,7 @@ export function ContributionColumns({ co2Reduction, treeEquals, coalReduction, i
   ];
   return columns.map(({ icon, name, value }) => (
     // The pictures are the captions; a screen reader gets words.
-    <View key={icon} accessible accessibilityLabel={`${name}: ${value ?? '--'}`} style={styles.column}>
+    <View key={icon} accessible accessibilityLabel={`${name}: ${numberFormatter({ value })}`} style={styles.column}>
       <CustomIcon name={icon} size={40} color={iconColor} />
       <Text style={[styles.value, valueStyle]}>
         <NumberFormatter value={value} />

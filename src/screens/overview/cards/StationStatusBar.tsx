@@ -10,18 +10,21 @@ import { statusLook } from './stationStatus';
 
 type Props = {
   /** Empty until the station has answered: then the row is empty. */
-  status?: string;
+  status?: string | null;
+  /** No answer has come for a while, so the status is not known. */
+  isOld?: boolean;
   /** Null: there is no weather. */
   weatherIcon?: string | null;
   weather?: string;
   /** The state of charge is being calibrated. */
-  socsyncing?: boolean;
+  socsyncing?: boolean | null;
   isClassic?: boolean;
 };
 
 /** How the station is, and the weather above it. */
 export const StationStatusBar = memo(function StationStatusBar({
-  status = '',
+  status,
+  isOld = false,
   weatherIcon = '100',
   weather = '--',
   socsyncing = false,
@@ -29,7 +32,7 @@ export const StationStatusBar = memo(function StationStatusBar({
 }: Props) {
   const { t } = useI18nFormat();
   if (!status) return <View style={styles.bar} />;
-  const { text, color, background, sign } = statusLook(status, isClassic);
+  const { text, color, background, sign } = statusLook(isOld ? 'unknown' : status, isClassic);
   return (
     <View style={styles.bar}>
       <View style={styles.group}>

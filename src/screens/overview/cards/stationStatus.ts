@@ -16,7 +16,7 @@ const look = (sign: StatusLook['sign'], text: string, color: string, newBackgrou
 
 const LOOKS: Record<string, ReturnType<typeof look>> = {
   ONLINE: look('online', 'device.normal', '#61AC62', 'rgba(10, 182, 151, 0.12)', '#0AB697'),
-  OFFLINE: look('offline', 'state.allOffline', '#646464', 'rgba(100, 100, 100, 0.15)'),
+  OFFLINE: look('offline', 'state.allOffline', '#646464', 'rgba(175, 181, 186, 0.15)', '#AFB5BA'),
   PARTIALLY_OFFLINE: look('partly', 'state.partOffline', '#DA914E'),
   FAULT: look('fault', 'station.fail', '#DA4E51'),
   standby: look('standby', '--', '#DA914E'),

@@ -10,6 +10,8 @@ type Props = Partial<Omit<PictureProps, 'data' | 'width'>> & {
   /** Null draws nothing. */
   powerData?: StationCurrentInfo | null;
   loading?: boolean;
+  /** No answer has come for a while: the picture fades. */
+  isOld?: boolean;
 };
 
 /** What is drawn of a station that has not answered. */
@@ -26,6 +28,7 @@ const unknown: StationCurrentInfo = {
 export const EnergyFlowDiagram = memo(function EnergyFlowDiagram({
   powerData = unknown,
   loading = false,
+  isOld = false,
   isClassic = false,
   ...rest
 }: Props) {
@@ -33,7 +36,11 @@ export const EnergyFlowDiagram = memo(function EnergyFlowDiagram({
   if (!loading && !powerData) return null;
   return (
     // The place is measured while the values are on their way, so that the picture is there with them and nothing below it jumps.
-    <View testID="energy-flow" style={styles.place} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View
+      testID="energy-flow"
+      style={[styles.place, isOld && styles.old]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
       {loading && <View style={styles.loading}>{isClassic ? <LoadingIndicator /> : <Loading />}</View>}
       {!loading && !!powerData && width > 0 && <EnergyFlowPicture data={powerData} width={width} isClassic={isClassic} {...rest} />}
     </View>
@@ -42,5 +49,6 @@ export const EnergyFlowDiagram = memo(function EnergyFlowDiagram({
 
 const styles = StyleSheet.create({
   place: { height: PICTURE_HEIGHT, marginBottom: 30 },
+  old: { opacity: 0.45 },
   loading: { flex: 1, justifyContent: 'center' },
 });

@@ -30,7 +30,9 @@ export function EnergyFlowPicture({ data, width, isClassic, isStale, isShare, de
   const parts = partsOf(data, diagram);
   const directions = flowDirections(data, { status: data.status, isStale, threeNodes: diagram.threeNodes });
 
-  const labelOf = ({ key, label }: Part) => (key === 'Battery' && data.showSOC ? `${t(label)} ${data.soc ?? '--'}%` : t(label));
+  const isOffline = data.status === 'OFFLINE';
+  const soc = (isOffline ? null : data.soc) ?? '--';
+  const labelOf = ({ key, label }: Part) => (key === 'Battery' && data.showSOC ? `${t(label)} ${soc}%` : t(label));
   const positionOf = (place: Place) => {
     const { x, y } = centreOf(place, width);
     return { position: 'absolute' as const, left: x - NODE_WIDTH / 2, top: y - NODE_SIZE / 2 };
@@ -58,7 +60,7 @@ export function EnergyFlowPicture({ data, width, isClassic, isStale, isShare, de
               nodeKey={part.key}
               picture={part.picture}
               label={labelOf(part)}
-              power={data.status === 'OFFLINE' ? null : data[part.power]}
+              power={isOffline ? null : data[part.power]}
               unit={data[`${part.power}Unit`]}
               remark={remark && t(remark)}
               remarkColor={part.key === 'Grid' && data.stationOffGrid ? OFF_GRID : undefined}

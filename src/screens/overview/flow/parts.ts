@@ -100,10 +100,10 @@ export function isIdle({ key, power }: Part, data: StationCurrentInfo, threeNode
   return !data[power];
 }
 
-/** What a part says of itself under its name. */
+/** What a part says of itself under its name. An offline station tells nothing of the present. */
 export function remarkOf({ key, power }: Part, data: StationCurrentInfo): string | undefined {
   const value = data[power];
-  if (!value || data[`${power}Str`] === null) return undefined;
+  if (data.status === 'OFFLINE' || !value || data[`${power}Str`] === null) return undefined;
   if (key === 'Grid') return value > 0 ? 'overView.exportTooltip' : 'overView.importTooltip';
   if (key === 'Battery') return value > 0 ? 'directConnection.params.discharge' : 'charging.status.charging';
 }

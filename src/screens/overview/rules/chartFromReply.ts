@@ -39,11 +39,11 @@ export type ChartOfReply = {
 
 /** The chart of a station or a device out of the cloud's reply. */
 export function chartFromReply(reply: ChartSeriesReply, { period, selection, hidesBattery, datePattern, t }: ChartView): ChartOfReply {
-  const { legend, legendDesc } = handleSocName({ legend: reply.legend ?? [], legendDesc: reply.legendDesc ?? [] });
-  const [unit, data, xaxis] = [reply.unit ?? [], reply.data ?? [], reply.xaxis ?? []];
+  const { legend, legendDesc } = handleSocName({ legend: reply.legend?.map((key) => key ?? '') ?? [], legendDesc: reply.legendDesc ?? [] });
+  const [unit, data, xaxis] = [reply.unit ?? [], reply.data ?? [], reply.xaxis?.map((label) => label ?? '') ?? []];
   const isDay = period.dateType === 'day';
   const isOffered = (key: string) => !(hidesBattery && isDay) || !(BATTERY_KEYS.includes(key) || isSocName(key));
-  const keys = legend.filter(isOffered);
+  const keys = legend.filter((key) => key && isOffered(key));
   const choices = keys.map((key) => ({ key, header: legendDesc[legend.indexOf(key)] ?? key }));
 
   const chosen = keys.filter((key) => selection.includes(key));
@@ -58,7 +58,7 @@ export function chartFromReply(reply: ChartSeriesReply, { period, selection, hid
     const index = legend.indexOf(key);
     // The parts of a name are told apart by commas.
     const label = (legendDesc[index] ?? key).replaceAll(',', ' ');
-    const directions = DIRECTIONS[key] ? `, ${DIRECTIONS[key].map(t).join(', ')}` : ',,';
+    const directions = Object.hasOwn(DIRECTIONS, key) ? `, ${DIRECTIONS[key].map(t).join(', ')}` : ',,';
     return {
       name: `${label},${unit[index] ?? ''}${directions}`,
       color: legendColor(key),

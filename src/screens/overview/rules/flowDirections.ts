@@ -7,7 +7,7 @@ export type FlowDirections = Record<
 >;
 
 export type FlowOptions = {
-  status?: string;
+  status?: string | null;
   /** The values are old: nothing moves. */
   isStale?: boolean;
   /** Only PV, grid and load are drawn. */
@@ -16,16 +16,14 @@ export type FlowOptions = {
   load?: 'loadPower' | 'totalLoadPower';
   /** A part is there when its text is not null, or its number. */
   presence?: 'text' | 'number';
-  /** What a charging vehicle is called: it depends on the end at which the picture's line to the charger begins. */
-  toCharger?: FlowDirection;
 };
 
 type Power = keyof StationPowers &
   ('pvPower' | 'meterPower' | 'batteryPower' | 'totalThirdPowerGeneration' | 'loadPower' | 'totalLoadPower' | 'chargingStationPower');
 
-/** Which way the power flows on each line of an energy picture. */
+/** Which way the power flows on each line of an energy picture. Every line begins at its part and ends at the inverter. */
 export function flowDirections(powers: StationPowers, options: FlowOptions = {}): FlowDirections {
-  const { status, isStale, threeNodes, load = 'loadPower', presence = 'text', toCharger = 'toCenter' } = options;
+  const { status, isStale, threeNodes, load = 'loadPower', presence = 'text' } = options;
   const isStill = status === 'OFFLINE' || isStale;
   const isAbsent = (part: Power) => (presence === 'text' ? powers[`${part}Str`] : powers[part]) === null;
   const way = (part: Power, positive: FlowDirection, otherwise: (power: number | null) => FlowDirection) => {
@@ -40,7 +38,7 @@ export function flowDirections(powers: StationPowers, options: FlowOptions = {})
     batteryDirection: way('batteryPower', 'toCenter', () => 'toSide'),
     thirdDirection: way('totalThirdPowerGeneration', 'toCenter', () => 'toSide'),
     loadDirection: way(load, 'toSide', () => 'toCenter'),
-    evDirection: way('chargingStationPower', toCharger, () => ''),
+    evDirection: way('chargingStationPower', 'toSide', () => ''),
   };
   // With neither a meter nor a load, all that the panels give goes to the grid.
   const feedsAll = threeNodes && directions.pvDirection === 'toCenter' && isAbsent('meterPower') && isAbsent(load);

@@ -1,3 +1,4 @@
+import { isEmptyLike } from '../../../base/numbers';
 import type { StationCurrentInfo } from '../../../core/cloud/stationRecords';
 
 const MISSING = '--';
@@ -17,7 +18,7 @@ export function stationSummary(info: StationCurrentInfo, stationId: string) {
     country,
     /** Null: no weather is shown. */
     weatherIcon: sky?.weatherIcon ?? null,
-    weather: sky?.weather && sky.weatherUnit ? `${sky.weather}${sky.weatherUnit}` : MISSING,
+    weather: sky?.weatherUnit && !isEmptyLike(sky.weather) ? `${sky.weather}${sky.weatherUnit}` : MISSING,
     co2Reduction: `${orMissing(info.co2Reduction)} ${info.co2ReductionUnit ?? ''}`,
     treeEquals: orMissing(info.treeEquals),
     coalReduction: `${orMissing(info.coalReduction)} ${info.coalReductionUnit ?? ''}`,

@@ -6,8 +6,7 @@ import { RemindModal } from '../../../ui/classic/RemindModal';
 import { GradientText } from '../../../ui/newui/GradientText';
 import { MessagePressable } from '../../../ui/newui/MessagePressable';
 import { InfoGlyph } from '../../../ui/shared/icons/glyphs';
-import { type FigureProps, StatisticsBlock, type StatisticsLook } from './StatisticsBlock';
-import type { StatisticsProps } from './useEnergyStatistics';
+import { type FigureProps, StatisticsBlock, type StatisticsLook, type StatisticsProps } from './StatisticsBlock';
 
 /** Income, savings and the ways of the energy in the period of the date bar. */
 export const StationEnergyStatistics = memo((props: StatisticsProps) => <StatisticsBlock {...props} look={look} />);

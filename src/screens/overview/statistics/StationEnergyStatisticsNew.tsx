@@ -5,18 +5,20 @@ import { AppTheme } from '../../../theme';
 import { NumberFormatter } from '../../../ui/classic/NumberFormatter';
 import { Popover } from '../../../ui/newui/Popover';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
-import { type FigureProps, StatisticsBlock, type StatisticsLook } from './StatisticsBlock';
-import type { StatisticsProps } from './useEnergyStatistics';
+import { type FigureProps, StatisticsBlock, type StatisticsLook, type StatisticsProps } from './StatisticsBlock';
 
 /** The dark twin of `StationEnergyStatistics`. */
 export const StationEnergyStatisticsNew = memo((props: StatisticsProps) => <StatisticsBlock {...props} look={look} />);
+
+/** An amount is never cut: one with more characters is set smaller, and wraps if it must. */
+const LONG_AMOUNT = 10;
 
 function Figure({ value, unit, title, help }: FigureProps) {
   const { t } = useI18nFormat();
   return (
     <View style={styles.figure}>
       <View style={styles.figureTop}>
-        <Text allowFontScaling={false} numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
+        <Text allowFontScaling={false} style={[styles.amount, `${value} ${unit}`.length > LONG_AMOUNT && styles.longAmount]}>
           <NumberFormatter value={value} /> {unit ?? '--'}
         </Text>
         <Help name={t(title)} text={t(help)} size={22} />
@@ -49,6 +51,7 @@ const styles = StyleSheet.create({
   figure: { flex: 1, gap: 6, padding: 12, borderRadius: 12, borderWidth: 1, borderColor: '#3F4144' },
   figureTop: { flexDirection: 'row', justifyContent: 'space-between', gap: 4 },
   amount: { flexShrink: 1, fontSize: 18, color: '#ffffff', fontFamily: AppTheme.fontFamilyDinBold },
+  longAmount: { fontSize: 14, lineHeight: 22 },
   label: { fontSize: 11, lineHeight: 15, color: AppTheme.newLabelColor },
   item: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   itemName: { flexShrink: 1 },

@@ -1,10 +1,16 @@
 import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { StationEnergyPercentage } from '../../../core/cloud/stationRecords';
 import { useI18nFormat } from '../../../i18n';
 import { NumberFormatter } from '../../../ui/classic/NumberFormatter';
 import { EnergyRingChart } from './EnergyRingChart';
 import { buildPercentageData, type EnergyRing } from './energyRings';
-import { type StatisticsProps, useEnergyStatistics } from './useEnergyStatistics';
+
+export type StatisticsProps = {
+  statistics?: StationEnergyPercentage;
+  /** The rings are shown. */
+  showPercent?: boolean;
+};
 
 type Figure = string | number | null;
 /** An amount of money; title and help are keys. */
@@ -21,8 +27,7 @@ export type StatisticsLook = {
 };
 
 /** Income, savings and the ways of the energy in one period. */
-export function StatisticsBlock({ look, ...props }: StatisticsProps & { look: StatisticsLook }) {
-  const reply = useEnergyStatistics(props);
+export function StatisticsBlock({ look, statistics: reply, showPercent }: StatisticsProps & { look: StatisticsLook }) {
   const { Figure } = look;
   return (
     <View style={styles.block}>
@@ -35,7 +40,7 @@ export function StatisticsBlock({ look, ...props }: StatisticsProps & { look: St
         />
         <Figure value={reply?.eleSave} unit={reply?.eleSaveUnit} title="overView.saveElectricity" help="overView.saveElectricityDesc" />
       </View>
-      {!!props.showPercent && (
+      {!!showPercent && (
         <View style={styles.pair}>
           {buildPercentageData(reply, look.colors).map((ring) => (
             <EnergyRingPanel key={ring.title} {...ring} look={look} />

@@ -1,22 +1,18 @@
 import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
-import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useAppSelector } from '../../../core/store';
 import type { ChartPeriod } from '../rules/chartFromReply';
+import { useFigures } from '../useFigures';
 
-/** As often as the totals and the chart beside them, so that the page agrees with itself. */
-const EVERY = 30_000;
-
-export type StatisticsProps = {
+type Input = {
   stationId?: string;
   /** Nothing is asked before the station's day is known. */
-  stationDate?: string;
+  stationDate?: string | null;
+  liveAt?: number;
   charParams: ChartPeriod;
-  /** The rings are shown. */
-  showPercent?: boolean;
 };
 
 /** The energy and money figures of one period; none while those of another one are on their way. */
-export function useEnergyStatistics({ stationId, stationDate, charParams: { date } }: StatisticsProps) {
+export function useEnergyStatistics({ stationId, stationDate, liveAt, charParams: { date } }: Input) {
   const userType = useAppSelector(({ app }) => app.appUserInfo?.userType);
   const calls: Record<string, typeof OwnerStationApi.getPercentageDataByOwner | undefined> = {
     OWNER: OwnerStationApi.getPercentageDataByOwner,
@@ -25,10 +21,9 @@ export function useEnergyStatistics({ stationId, stationDate, charParams: { date
   };
   const load = calls[userType ?? ''];
   const subject = load && stationId && stationDate && date !== null ? `${stationId} ${date}` : undefined;
-  const answer = useAnswer(subject, {
-    every: EVERY,
+  return useFigures(subject, {
+    liveAt,
     keepAs: 'station statistics',
     load: async () => load?.({ stationId: stationId ?? '', date: date ?? '' }),
   });
-  return answer.value;
 }

@@ -1,0 +1,39 @@
+import { entries, figure, list, number, record, type Shape, text } from './shape';
+
+const POWER = /Power(Generation)?$/;
+const WRITTEN = /(Str|Unit)$/;
+
+const LIVE_FIELDS: Record<string, Shape | undefined> = {
+  status: text,
+  stationDate: (value) => (typeof value === 'string' ? value : null),
+  country: text,
+  soc: number,
+  co2Reduction: figure,
+  treeEquals: figure,
+  coalReduction: figure,
+  updateTimeProps: record({ updateTime: figure, timeZone: text }),
+  weatherInfoPCList: list(record({ weatherIcon: text, weather: text, weatherUnit: text })),
+  singleEnergyInverterProps: record({ sn: text, status: text, ratedPower: number }),
+  batteryCard: record(() => figure),
+};
+
+export const liveShape = record((name) => (POWER.test(name) ? number : WRITTEN.test(name) ? text : LIVE_FIELDS[name]));
+
+/** Totals and statistics. */
+export const figuresShape = record(() => (value) => (typeof value === 'boolean' ? value : figure(value)));
+
+export const chartShape = record({
+  legend: list(text),
+  legendDesc: list(text),
+  unit: list(text),
+  data: list(list(record({ value: figure }))),
+  xaxis: list(text),
+  xaxisDesc: list(text),
+  utcArr: list(text),
+  legendProps: record(() => record({ deviceRole: text, deviceName: text })),
+  toUModeArrayList: list(record({ modeCode: text, timeArray: list(text) })),
+});
+
+export const stationListShape = entries(record({ _id: text, stationId: text, stationName: text }));
+export const devicesShape = record(() => entries(record({ sn: text, deviceName: text, dieselMasterSn: text, meterType: text })));
+export const priceSourcesShape = record(() => list(record({ countryKey: text })));

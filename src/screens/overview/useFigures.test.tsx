@@ -1,0 +1,21 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useFigures } from './useFigures';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useFocusEffect: (effect: () => void) => require('react').useEffect(effect, [effect]),
+}));
+
+test('figures of the last visit show at once, until much newer live values stand beside them', async () => {
+  const visit = (load: () => Promise<number>) =>
+    renderHook((liveAt: number) => useFigures('home', { keepAs: 'totals', load, liveAt }), { initialProps: Date.now() });
+  const first = visit(async () => 42.8);
+  await act(async () => {});
+  first.unmount();
+
+  const { result, rerender, unmount } = visit(() => new Promise(() => {}));
+  expect(result.current).toMatchObject({ value: 42.8, isWaiting: false });
+  rerender(Date.now() + 10 * 3_600_000);
+  expect(result.current).toMatchObject({ value: undefined, isWaiting: true });
+  unmount();
+});

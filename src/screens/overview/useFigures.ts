@@ -1,0 +1,35 @@
+import { useAnswer } from '../../core/hooks/useAnswer';
+
+/** Totals, statistics and chart come equally often, so that the page agrees with itself. */
+const EVERY_MS = 30_000;
+/** Two polls may be late or lost. */
+const MOST_BEHIND_MS = 3 * EVERY_MS;
+
+type Options<T> = {
+  load: () => Promise<T | null | undefined>;
+  keepAs: string;
+  /** When the live values on screen arrived. */
+  liveAt: number | undefined;
+  isPaused?: boolean;
+};
+
+/** A reply with the time of its arrival. */
+export async function stamped<T>(reply: Promise<T | null | undefined>) {
+  const value = await reply;
+  return value === null || value === undefined ? null : { value, at: Date.now() };
+}
+
+/**
+ * Polls figures that stand beside the live values, under their "Last updated". Those that have fallen far behind them, cached from an
+ * earlier visit or left over by a failing call, are not shown. Without a network nothing moves on, and the page keeps all it has.
+ */
+export function useFigures<T>(subject: string | undefined, { load, keepAs, liveAt, isPaused = false }: Options<T>) {
+  const answer = useAnswer(subject, { every: isPaused ? 0 : EVERY_MS, keepAs, load: () => stamped(load()) });
+  const lag = answer.value ? (liveAt ?? Date.now()) - answer.value.at : 0;
+  const isBehind = !isPaused && lag > MOST_BEHIND_MS;
+  return {
+    value: isBehind ? undefined : answer.value?.value,
+    isWaiting: answer.isWaiting || (isBehind && !answer.hasFailed),
+    ask: answer.ask,
+  };
+}
