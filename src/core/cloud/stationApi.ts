@@ -1,3 +1,4 @@
+import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { apiRequest } from './http';
 import { shaped } from './shape';
@@ -45,7 +46,7 @@ export const StationApi = {
 export const OwnerStationApi = {
   getStationList: (params: { searchFilter: string }) =>
     shaped(stationListShape, readBody<StationCardInfo[]>('/app/owner/station/myList', params)),
-  getOwnerStationDetail: (params: Station) => read<{ isShared?: boolean } | null>('/app/owner/station/query/detail', params),
+  getOwnerStationDetail: (params: Station) => read<FromCloud<{ isShared: boolean }> | null>('/app/owner/station/query/detail', params),
   getStationCurrentInfo: ({ stationId }: Station, notShowError?: boolean) =>
     shaped(liveShape, readBody<StationCurrentInfo>(apiPath`/app/owner/station/stationCurrentInfo/${stationId}/system`, { notShowError })),
   getStationPowerAndElectric: (period: StationPeriod) =>

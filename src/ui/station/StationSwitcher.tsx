@@ -25,7 +25,7 @@ export function StationSwitcher({ visible, onClose }: Props) {
   const marked = selected || stations?.[0]?._id || '';
 
   const choose = ({ _id, stationName }: StationCardInfo) => {
-    dispatch(updateOwnerSelectStation({ id: _id, name: stationName, oldId: marked }));
+    dispatch(updateOwnerSelectStation({ id: _id ?? '', name: stationName ?? '', oldId: marked }));
     onClose?.();
   };
 
@@ -35,7 +35,7 @@ export function StationSwitcher({ visible, onClose }: Props) {
       if (selected) dispatch(updateOwnerSelectStation({ id: '', name: '', oldId: selected }));
     } else if (!stations.some(({ _id }) => _id === selected)) {
       const [{ _id, stationName }] = stations;
-      dispatch(updateOwnerSelectStation({ id: _id, name: stationName, oldId: selected || _id }));
+      dispatch(updateOwnerSelectStation({ id: _id ?? '', name: stationName ?? '', oldId: selected || _id || '' }));
     }
   }, [dispatch, stations, selected]);
 

@@ -25,7 +25,7 @@ type Rule = {
   elseInverter?: true;
 };
 
-const named = ({ deviceName = '' }: StationDevice) => ({ name: deviceName });
+const named = ({ deviceName }: StationDevice) => ({ name: deviceName ?? '' });
 
 const INVERTER: Rule = { kind: 'INVERTER', page: 'device', screen: '/device/real-time', params: named };
 const RULES: Partial<Record<NodeKey | ThirdPartyKey, Rule>> = {
