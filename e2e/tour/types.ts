@@ -39,6 +39,8 @@ export type Visit = {
   staysBusy?: boolean;
   /** Why the tour cannot open this page. */
   skip?: string;
+  /** Why the tour with the phone's components cannot, such as a step inside a web frame. */
+  browserOnly?: string;
 };
 
 /**
