@@ -14,7 +14,7 @@ const e2eFiles = isAll ? [] : ['e2e/tour/', ...features.map((feature) => `e2e/${
 prepare();
 const chrome = browser();
 mkdirSync('dist', { recursive: true });
-for (const file of ['dist/unit.json', 'dist/e2e.json']) rmSync(file, { force: true });
+for (const file of ['dist/unit.json', 'dist/phone-tour.json', 'dist/e2e.json']) rmSync(file, { force: true });
 
 const results = [];
 /** Runs one step; what it prints comes out in one piece when it has failed. */
@@ -39,6 +39,11 @@ const read = (file, pick) => () => (existsSync(file) ? pick(JSON.parse(readFileS
 const modules = (script) => `node_modules/${script}`;
 const exported = (platform) => [modules('expo/bin/cli'), 'export', '-p', platform, '--output-dir', `dist/${platform}`];
 
+const jest = (name, report, args) =>
+  step(name, [modules('jest/bin/jest.js'), ...args, '--silent', '--maxWorkers=4', '--json', `--outputFile=${report}`], {
+    count: read(report, (r) => [r.numPassedTests, r.numFailedTests + r.numRuntimeErrorTestSuites]),
+  });
+
 // Two lines of work side by side, so that eight cores are enough.
 const [built] = await Promise.all([
   (async () => {
@@ -55,13 +60,8 @@ const [built] = await Promise.all([
       step('texts', ['tools/texts.mjs']),
       isAll && step('native project', ['--import', 'tsx', 'tools/native.mjs']),
     ]);
-    await step(
-      'unit tests',
-      [modules('jest/bin/jest.js'), ...unitFiles, '--silent', '--maxWorkers=4', '--json', '--outputFile=dist/unit.json'],
-      {
-        count: read('dist/unit.json', (r) => [r.numPassedTests, r.numFailedTests + r.numRuntimeErrorTestSuites]),
-      },
-    );
+    await jest('unit tests', 'dist/unit.json', unitFiles);
+    await jest('phone tour', 'dist/phone-tour.json', ['-c', 'e2e/phone-tour/jest.config.js']);
   })(),
 ]);
 if (built)

@@ -132,7 +132,8 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
     ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
     measureParentSize: box(700),
     measureFirstChildLayout: box(700),
-    measureItemLayout: box(60),
+    // Low rows, so that a list renders no fewer of them than in the browser.
+    measureItemLayout: box(16),
   };
 });
 jest.mock('@react-native/jest-preset/jest/MockNativeMethods', () => ({

@@ -75,6 +75,7 @@ export function startOutside() {
       for (const socket of sockets) socket.removeAllListeners('message').removeAllListeners('close').terminate();
       sockets.clear();
       requests.clear();
+      http.globalAgent.destroy();
     },
     stop() {
       http.request = request;
