@@ -24,7 +24,7 @@ export async function startApp(outside: Outside, hasFailed: () => boolean) {
   jest.resetModules();
   jest.useFakeTimers({ now: Date.parse(TOUR_TIME), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate', 'clearImmediate'] });
 
-  const { createElement, Profiler }: typeof import('react') = require('react');
+  const { Component, createElement, Profiler }: typeof import('react') = require('react');
   const { Dimensions }: typeof import('react-native') = require('react-native');
   const size = { width: 375, height: 812, scale: 2, fontScale: 1 };
   Dimensions.set({ window: size, screen: size });
@@ -34,10 +34,18 @@ export async function startApp(outside: Outside, hasFailed: () => boolean) {
   const { currentRouteName, navigate }: typeof import('../../src/base/navigationRef') = require('../../src/base/navigationRef');
   const { App }: typeof import('../../src/root/App') = require('../../src/root/App');
 
+  /** React logs an error that a boundary catches. One that nothing catches would get lost here. */
+  // biome-ignore lint/correctness/noComponentHookFactories: every start has a React of its own
+  class Guarded extends Component {
+    state = { hasCrashed: false };
+    static getDerivedStateFromError = () => ({ hasCrashed: true });
+    render = () => (this.state.hasCrashed ? null : createElement(App));
+  }
+
   let renders = 0;
   // React renders by itself, as on a phone.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-  const screen = render(createElement(Profiler, { id: 'app', onRender: () => renders++ }, createElement(App)));
+  const screen = render(createElement(Profiler, { id: 'app', onRender: () => renders++ }, createElement(Guarded)));
   const root = () => screen.UNSAFE_root;
 
   const laidOut = new WeakSet<View>();
@@ -45,6 +53,8 @@ export async function startApp(outside: Outside, hasFailed: () => boolean) {
     for (const view of nativeViews(root()).filter((one) => one.props.onLayout && !laidOut.has(one))) {
       laidOut.add(view);
       view.props.onLayout(layout);
+      // A list renders beyond its first rows only when it knows this.
+      view.props.onContentSizeChange?.(343, 4000);
     }
   }
 
