@@ -5,6 +5,7 @@ jest.mock('react-native', () => {
     Platform: { OS: 'android', Version: 34, select: (choices) => choices.android ?? choices.native ?? choices.default },
     Dimensions: { get: () => ({ width: 750, height: 1334, scale: 2, fontScale: 2 }) },
     PixelRatio: { get: () => 2, getFontScale: () => 2, roundToNearestPixel: (size) => Math.round(size * 2) / 2 },
+    processColor: (color) => require('@react-native/normalize-colors')(color) ?? undefined,
     StyleSheet: { create: (styles) => styles, hairlineWidth: 0.5 },
   };
   return new Proxy(known, {

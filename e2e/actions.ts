@@ -7,6 +7,7 @@ import type { Step, Visit } from './tour/types';
 type Name = string | RegExp;
 type Scope = Page | Locator;
 
+const UNCOVERED = ':not([aria-hidden="true"] *)';
 const pageOf = (scope: Scope) => ('page' in scope ? scope.page() : scope);
 /** Covered pages stay mounted, and sheets come last in the document: the last visible match is the one in front. */
 const inFront = (matches: Locator) => matches.filter({ visible: true }).last();
@@ -20,7 +21,7 @@ export const field = (scope: Scope, name: Name) =>
     scope
       .getByLabel(name, { exact: true })
       .or(scope.getByPlaceholder(name, { exact: true }))
-      .and(pageOf(scope).locator('input, textarea')),
+      .and(pageOf(scope).locator(`:is(input, textarea)${UNCOVERED}`)),
   );
 
 /** Presses a button. */
@@ -58,10 +59,9 @@ export const reachRoute = (page: Page, route: string) =>
 
 /** Presses whatever goes by this name: a control, or a plain text. */
 async function press(page: Page, name: Name) {
-  const uncovered = page.locator(':not([aria-hidden="true"] *)');
   const roles = ['button', 'tab', 'radio', 'link', 'switch', 'checkbox'] as const;
   const controls = roles.map((role) => page.getByRole(role, { name, exact: true })).reduce((found, more) => found.or(more));
-  const target = inFront(controls.or(page.getByText(name, { exact: true }).and(uncovered)));
+  const target = inFront(controls.or(page.getByText(name, { exact: true }).and(page.locator(UNCOVERED))));
   // Some rows draw their text over their button.
   const isOverlay = await target.evaluate((element) => getComputedStyle(element).pointerEvents === 'none');
   await (isOverlay && (await controls.count()) ? inFront(controls) : target).click();

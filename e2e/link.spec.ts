@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
+import { tap } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
 const sn = 'A112407001230037';
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 const openSending = (page: Page) => openRoute(page, 'dev/gallery', { section: 'Sending' });
 

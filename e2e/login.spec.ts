@@ -1,33 +1,23 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
+import { field, fillIn, tap, tapAgain } from './actions';
 import { expect, test } from './app';
 import { currentRoute, openRoute, pause, store } from './session';
 
 const newest = (simulator: Simulator, type: string) => simulator.mails.findLast((mail) => mail.type === type)?.code ?? '';
 
-const field = (page: Page, name: string) => page.getByPlaceholder(name, { exact: true }).last();
-
-async function fillIn(page: Page, values: Record<string, string>) {
-  for (const [name, value] of Object.entries(values)) await field(page, name).fill(value);
-}
-
-async function pressAgain(page: Page, name: string) {
-  await pause(page);
-  await page.getByRole('button', { name, exact: true }).last().click();
-}
-
 /** Without the tick the sign-in page asks for consent. */
 async function signInAs(page: Page, account: string, password: string) {
   await fillIn(page, { 'E-mail address': account, Password: password });
   await page.getByRole('checkbox', { name: 'terms of use' }).last().check();
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await tap(page, 'Sign in');
 }
 
 async function signInClassic(page: Page, account: string) {
   await page.getByRole('textbox').first().fill(account);
   await page.getByRole('textbox', { name: 'Password' }).fill('Solar123');
   await page.getByRole('checkbox', { name: 'terms of use' }).check();
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await tap(page, 'Sign in');
 }
 
 const isHome = (page: Page) => expect.poll(() => currentRoute(page)).toMatch(/^owner\/overview/);
@@ -35,7 +25,7 @@ const isHome = (page: Page) => expect.poll(() => currentRoute(page)).toMatch(/^o
 test('a new owner registers, chooses a look, sets up the account and is still signed in a day later', async ({ app, page }) => {
   await app.open(null);
   await page.getByText('Create an account').click();
-  await page.getByRole('button', { name: 'Owner', exact: true }).click();
+  await tap(page, 'Owner');
   await field(page, 'E-mail address').fill('ann@example.com');
   await page.getByText('Send code').last().click();
   await expect(page.getByText(/Send again in/)).toBeVisible();
@@ -45,21 +35,21 @@ test('a new owner registers, chooses a look, sets up the account and is still si
     'Repeat the password': 'Sunny12',
   });
   await page.getByRole('checkbox').last().click();
-  await pressAgain(page, 'Create an account');
+  await tapAgain(page, 'Create an account');
   await expect(page.getByText('The two passwords differ')).toBeVisible();
   await field(page, 'Repeat the password').fill('Sunny123');
-  await pressAgain(page, 'Create an account');
+  await tapAgain(page, 'Create an account');
   await expect(page.getByText('Your account is ready')).toBeVisible();
 
   await signInAs(page, 'ann@example.com', 'Sunny123');
   await page.getByRole('button', { name: '3 / 3' }).click();
-  await page.getByRole('button', { name: 'Set', exact: true }).click();
+  await tap(page, 'Set');
   await page.getByText('Country/Region').click();
   await page.getByText('Germany').click();
   await expect(page.getByText('UTC+01:00')).toBeVisible();
   await page.getByText('Date format').click();
   await page.getByText('DD.MM.YYYY').last().click();
-  await page.getByRole('button', { name: 'Yes', exact: true }).last().click();
+  await tap(page, 'Yes');
   await isHome(page);
 
   await page.reload();
@@ -84,12 +74,12 @@ test('a company registers under its parent organisation and signs in as an insta
   await type('Password', 'Sunny123');
   await type('Repeat the password', 'Sunny123');
   await page.getByRole('checkbox').last().click();
-  await pressAgain(page, 'Create an account');
+  await tapAgain(page, 'Create an account');
   await expect(page.getByText('Your account is ready')).toBeVisible();
 
   await type('E-mail address', 'max@example.com');
   await type('Password', 'Sunny123');
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await tap(page, 'Sign in');
   await page.getByRole('button', { name: 'Agree and sign in' }).click();
   await expect.poll(() => currentRoute(page)).toBe('systemBoot');
 });
@@ -112,7 +102,7 @@ test('a forgotten password is replaced by mail; the wrong one is refused with a 
   for (let field = 0; field < 3; field++) await page.keyboard.press('Enter');
   await expect.poll(() => currentRoute(page)).toBe('login');
   await expect(field(page, 'Password')).toHaveValue('Winter77');
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await tap(page, 'Sign in');
   await expect.poll(() => currentRoute(page)).toBe('/common/guide/home-style');
   await page.getByRole('button', { name: '3 / 3' }).click();
   await page.getByText('Set up later').click();
@@ -125,7 +115,7 @@ test('an unreachable cloud is told, and the page can be used again', async ({ ap
   await signInAs(page, 'installer@example.com', 'Solar123');
   await expect(page.getByText(/^The server /)).toBeVisible();
   app.simulator.faults = [];
-  await pressAgain(page, 'Sign in');
+  await tapAgain(page, 'Sign in');
   await expect.poll(() => currentRoute(page)).toBe('distributor/station');
 });
 
@@ -175,7 +165,7 @@ test('a deleted account is gone, also from the sign-in page', async ({ app, page
   await page.getByText('Send code').click();
   await expect(page.getByText(/Send again in/)).toBeVisible();
   await page.getByRole('textbox', { name: 'Code from the e-mail' }).last().fill(newest(app.simulator, 'UNREGISTER_USER'));
-  await pressAgain(page, 'Complete');
+  await tapAgain(page, 'Complete');
   await expect.poll(() => currentRoute(page)).toBe('login');
   await expect(field(page, 'E-mail address')).toHaveValue('');
   expect(app.simulator.accounts.some(({ account }) => account.startsWith('installer'))).toBe(false);
@@ -183,7 +173,7 @@ test('a deleted account is gone, also from the sign-in page', async ({ app, page
 
 test('other editions sign in on light pages, also with the demo account', async ({ app, page }) => {
   await app.open(null, 'edition=QKS');
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await tap(page, 'Sign in');
   await expect(page.getByText('Enter your e-mail address')).toBeVisible();
   await expect(page.getByText('Enter your password')).toBeVisible();
   await page.getByText('Try the demo').click();

@@ -3,5 +3,5 @@ import type { Visits } from '../types';
 export default {
   '/common/region': { shows: 'Austria' },
   '/common/time-zone': { shows: 'UTC+01:00' },
-  '/common/currency': { shows: 'EUR' },
+  '/common/currency': { params: { currency: { value: 'EUR' } } },
 } satisfies Visits;

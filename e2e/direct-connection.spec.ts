@@ -1,38 +1,15 @@
 import type { Page } from '@playwright/test';
-import type { SimulatedDevice } from '../simulator/device/types';
-import type { Simulator } from '../simulator/simulator';
+import { field, perform, tap, tapAgain, tapTab } from './actions';
 import { expect, test } from './app';
-import { openRoute, pause } from './session';
+import { openRoute } from './session';
+import { deviceOf, DEVICE_PASSWORD as password, toDeviceLogin, withPassword } from './tour/scene';
 
 const hybrid = 'A112407030341017';
 const twoBatteries = 'A112407030143077';
 const oldHybrid = 'A112407030431057';
-const password = 'Abcd1234';
-
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
-async function tapAgain(page: Page, name: string) {
-  await pause(page);
-  await tap(page, name);
-}
-const field = (page: Page, name: string) => page.getByLabel(name, { exact: true }).first();
-
-function deviceOf(simulator: Simulator, sn: string): SimulatedDevice {
-  const device = simulator.devices.get(sn);
-  if (!device) throw new Error(`The seed has no device ${sn}.`);
-  return device;
-}
-
-/** The passwords of owner and installer, as an earlier visit has set them. */
-function withPassword(device: SimulatedDevice) {
-  const hex = Buffer.from(password).toString('hex');
-  device.write({ 20088: hex, 20092: hex });
-  return device;
-}
 
 async function connect(page: Page, sn: string) {
-  await openRoute(page, 'directConnection/login');
-  await tap(page, 'Bluetooth connection');
-  await tap(page, sn);
+  for (const step of toDeviceLogin(sn)) await perform(page, step);
 }
 
 async function chooseRole(page: Page, role: string) {
@@ -40,7 +17,7 @@ async function chooseRole(page: Page, role: string) {
   await page.getByText(role, { exact: true }).last().click();
 }
 
-const openSettings = (page: Page) => page.getByRole('tab', { name: 'Settings' }).click();
+const openSettings = (page: Page) => tapTab(page, 'Settings');
 
 test('an installer replaces the factory password and sets up a new device', async ({ page, app }) => {
   app.simulator.reset({ seed: 'workshop', time: '2026-06-15T10:00:00Z' });
@@ -132,7 +109,7 @@ test('an owner sets a limit over the Wi-Fi of the device, without internet', asy
 
 test('a device that refuses, answers late or disappears never looks set', async ({ page, app }) => {
   app.simulator.reset({ seed: 'workshop' });
-  const device = withPassword(deviceOf(app.simulator, twoBatteries));
+  const device = withPassword(app.simulator, twoBatteries);
   await app.open({ account: 'installer' });
   device.faults = [
     { kind: 'late', times: 1 },
@@ -176,7 +153,7 @@ async function signIn(page: Page, sn: string) {
 
 test('a link that was lost on a page without the dialog is offered again', async ({ page, app }) => {
   app.simulator.reset({ seed: 'workshop' });
-  const device = withPassword(deviceOf(app.simulator, twoBatteries));
+  const device = withPassword(app.simulator, twoBatteries);
   device.write({ 50015: 'FFFF' });
   await app.open({ account: 'installer' });
   let hangUp = () => {};
@@ -216,7 +193,7 @@ test('doubled answers leave the values of a page right', async ({ page, app }) =
 
 test('the quick configuration forgets what was skipped, and stands still while it writes', async ({ page, app }) => {
   app.simulator.reset({ seed: 'workshop' });
-  const device = withPassword(deviceOf(app.simulator, hybrid));
+  const device = withPassword(app.simulator, hybrid);
   await app.open({ account: 'installer' });
   await signIn(page, hybrid);
   await tap(page, 'Quick configuration');
@@ -236,7 +213,7 @@ test('the quick configuration forgets what was skipped, and stands still while i
 
 test('five wrong passwords lock a role until its password is reset', async ({ page, app }) => {
   app.simulator.reset({ seed: 'workshop' });
-  const device = withPassword(deviceOf(app.simulator, hybrid));
+  const device = withPassword(app.simulator, hybrid);
   device.write({ 62403: '0004' });
   await app.open({ account: 'installer' });
   await connect(page, hybrid);
