@@ -15,14 +15,14 @@ const inFront = (matches: Locator) => matches.filter({ visible: true }).last();
 export const button = (scope: Scope, name: Name) => scope.getByRole('button', { name, exact: true }).last();
 export const text = (scope: Scope, words: Name) => inFront(scope.getByText(words, { exact: true }));
 
-/** An input, by its label or its placeholder. */
-export const field = (scope: Scope, name: Name) =>
-  inFront(
-    scope
-      .getByLabel(name, { exact: true })
-      .or(scope.getByPlaceholder(name, { exact: true }))
-      .and(pageOf(scope).locator(`:is(input, textarea)${UNCOVERED}`)),
-  );
+/** The inputs with this label or placeholder, for a page that has several. */
+export const fields = (scope: Scope, name: Name) =>
+  scope
+    .getByLabel(name, { exact: true })
+    .or(scope.getByPlaceholder(name, { exact: true }))
+    .and(pageOf(scope).locator(`:is(input, textarea)${UNCOVERED}`));
+
+export const field = (scope: Scope, name: Name) => inFront(fields(scope, name));
 
 /** Presses a button. */
 export const tap = (scope: Scope, name: Name) => button(scope, name).click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { field, perform, tap, tapAgain, tapTab } from './actions';
+import { field, fields, perform, tap, tapAgain, tapTab } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 import { deviceOf, DEVICE_PASSWORD as password, toDeviceLogin, withPassword } from './tour/scene';
@@ -120,14 +120,14 @@ test('a device that refuses, answers late or disappears never looks set', async 
   await tap(page, 'Sign in');
   await openSettings(page);
   await tap(page, 'Basic parameters');
-  await field(page, 'On-grid End SOC').fill('25');
-  await field(page, 'Charge end SOC').fill('95');
+  await fields(page, 'On-grid End SOC').first().fill('25');
+  await fields(page, 'Charge end SOC').first().fill('95');
   device.faults = [{ kind: 'refuseWrite', address: 52503 }];
   await tap(page, 'Confirm');
   await expect(page.getByText('Total 2, Succeed 1, Fail 1')).toBeVisible();
   await tap(page, 'Confirm');
   // What failed is still there to be sent again.
-  await expect(field(page, 'On-grid End SOC')).toHaveValue('25');
+  await expect(fields(page, 'On-grid End SOC').first()).toHaveValue('25');
   expect(device.image()).toMatchObject({ 52503: '00C8', 52506: '03B6' });
 
   // The page may still be reading, and would tell at once that the device has gone.

@@ -3,5 +3,5 @@ import type { Visits } from '../types';
 export default {
   '/common/region': { shows: 'Austria' },
   '/common/time-zone': { shows: 'UTC+01:00' },
-  '/common/currency': { params: { currency: { value: 'EUR' } } },
+  '/common/currency': { shows: 'AED' },
 } satisfies Visits;
