@@ -1,6 +1,7 @@
 // The pages of the tour. Free of Playwright and of React Native: the browser's tour and the phone's both walk this list.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { seeds } from '../../simulator/seeds/seeds';
 import { routeGroups } from '../../src/navigation/routes';
 import type { PageRow } from '../../src/navigation/rows';
 import type { Look, Stop, Visit, Visits } from './types';
@@ -63,8 +64,11 @@ function defaultAccount({ row, group }: Place, isOnSite: boolean) {
   return (isOnSite || group === 'DISTRIBUTOR') && row.look !== 'user' ? 'installer' : 'owner';
 }
 
-function looksOf({ look }: PageRow, { account, edition }: Visit): Look[] {
-  if (look === 'user') return account && account !== 'installer' ? ['classic', 'new'] : ['classic'];
+const isOwner = (name: Visit['account'], seed: Visit['seed'] = 'standard') =>
+  seeds[seed].accounts.some(({ account, userType }) => account.split('@')[0] === name && userType === 'OWNER');
+
+function looksOf({ look }: PageRow, { account, seed, edition }: Visit): Look[] {
+  if (look === 'user') return isOwner(account, seed) ? ['classic', 'new'] : ['classic'];
   if (look === 'edition') return edition ? [edition === 'CRV' ? 'new' : 'classic'] : ['classic', 'new'];
   return [look];
 }
