@@ -182,7 +182,7 @@ test('a link that was lost on a page without the dialog is offered again', async
 
 test('doubled answers leave the values of a page right', async ({ page, app }) => {
   app.simulator.reset({ seed: 'workshop' });
-  const device = withPassword(deviceOf(app.simulator, hybrid));
+  const device = withPassword(app.simulator, hybrid);
   await app.open({ account: 'installer' });
   await signIn(page, hybrid);
   device.faults = [{ kind: 'doubled', ms: 20 }];

@@ -79,7 +79,8 @@ export async function startGuide(browser: Browser, { app, language = 'en', heigh
     if (fault) breakCalls(fault);
     await page.goto(`${url}/?edition=${stop.edition}`, { timeout: 120_000 });
     await page.waitForFunction(() => !['', 'loading'].includes(probe.sight().route));
-    if (warmUpMs) await page.evaluate((ms) => new Promise((done) => setTimeout(done, ms)), warmUpMs);
+    // A home is open already: what comes later is not its content.
+    if (warmUpMs && !homes.includes(stop.route)) await page.evaluate((ms) => new Promise((done) => setTimeout(done, ms)), warmUpMs);
     await rest();
   }
 
