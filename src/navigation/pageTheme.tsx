@@ -4,6 +4,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUITheme } from '../core/session/pageStyle';
+import { HasBackdrop, LookProvider, useUserLook } from '../ui/look/look';
 import { BackButton, type WayBack } from './BackButton';
 
 export interface PageThemeOptions {
@@ -31,10 +32,9 @@ export function withTheme<Props extends object>(
   { imageBg, newUI = false, paddingTop }: PageThemeOptions = {},
 ): ComponentType<Props> {
   return function ThemedPage(props) {
-    const { navigation } = props as unknown as { navigation: Navigation };
+    const { navigation, route } = props as unknown as { navigation: Navigation; route?: { params?: object } };
     const headerHeight = useHeaderHeight();
-    const { isNewUI } = useUITheme();
-    const isNew = newUI || isNewUI;
+    const isNew = useUserLook(route?.params) === 'new' || newUI;
 
     useEffect(() => {
       // A transparent header would still draw the background that the route gives it.
@@ -47,7 +47,11 @@ export function withTheme<Props extends object>(
       <View style={[styles.page, { paddingTop: paddingTop ?? (headerHeight || 106) }]}>
         <LinearGradient colors={['#30353B', pageColor]} style={styles.gradient} />
         {imageBg}
-        <Screen {...props} />
+        <LookProvider look="new">
+          <HasBackdrop value>
+            <Screen {...props} />
+          </HasBackdrop>
+        </LookProvider>
       </View>
     );
   };

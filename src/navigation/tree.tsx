@@ -3,7 +3,6 @@ import { hasNewAppearanceOdm } from '../base/records';
 import type { RouteNode } from '../base/types';
 import { AppTheme } from '../theme';
 import { NotAvailable } from './NotAvailable';
-import { OnDemand } from './OnDemand';
 import { ScreenOptions } from './options';
 import { withTheme } from './pageTheme';
 import { routeGroups } from './routes';
@@ -68,6 +67,5 @@ function createComponent({ name, screen, look, themed }: PageRow): ScreenCompone
     return themed ? withTheme(Screen) : Screen;
   }
   const isNew = look === 'new' || (look === 'edition' && hasNewAppearanceOdm.includes(AppTheme.headerKey));
-  const load = isNew ? newLook : classic;
-  return (props: object) => <OnDemand load={load} props={props} />;
+  return createVersionedComponent(classic, newLook, isNew ? 'new' : 'classic');
 }

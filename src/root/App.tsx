@@ -11,6 +11,8 @@ import { showAppPush_ODM } from '../base/records';
 import { useIsDrawn } from '../core/hooks/useIsDrawn';
 import { PageStyleProvider, useUITheme } from '../core/session/pageStyle';
 import { store, useAppSelector } from '../core/store';
+import { ErrorBoundary } from '../navigation/ErrorBoundary';
+import { PageError } from '../navigation/PageError';
 import { setBackFallback } from '../platform/back';
 import { start as startCrashReporter } from '../platform/crash';
 import { KeyboardArea } from '../platform/keyboard';
@@ -97,9 +99,14 @@ function Pages({ firstPage }: { firstPage?: FirstPage }) {
         }}
         onStateChange={pageShown}
       >
-        <AppStack />
+        {/* For what no page contains: headers and tab bars. Another try starts again at the loading page. */}
+        <ErrorBoundary fallback={(retry) => <PageError onRetry={retry} />}>
+          <AppStack />
+        </ErrorBoundary>
       </NavigationContainer>
-      <Overlays route={route} />
+      <ErrorBoundary resetKey={route}>
+        <Overlays route={route} />
+      </ErrorBoundary>
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { useUITheme } from '../core/session/pageStyle';
+import { ErrorBoundary } from '../navigation/ErrorBoundary';
 import { OnDemand } from '../navigation/OnDemand';
 import { twinsOf } from '../navigation/screens';
 
@@ -7,5 +8,5 @@ export function Overlay({ name, ...props }: { name: string; [property: string]: 
   const { isNewUI } = useUITheme();
   const { classic, newLook } = twinsOf(name);
   const load = isNewUI ? newLook : classic;
-  return load ? <OnDemand load={load} props={props} /> : null;
+  return <ErrorBoundary>{load && <OnDemand load={load} props={props} />}</ErrorBoundary>;
 }

@@ -27,6 +27,7 @@ export const ThemeTokens = {
   errTipsColor: '#ff0008',
   errorTextColor: '#DA4E51',
   successColor: '#33ab40',
+  warningColor: '#DA914E',
 
   // The new look is dark.
   newBgColor: '#16171B',
@@ -38,6 +39,9 @@ export const ThemeTokens = {
   tipsColor: '#AEBBCE',
   newErrorTextColor: '#FE5000',
   newDescColor: '#AFB5BA',
+  newSuccessColor: '#0AB697',
+  newBorderColor: '#3F4144',
+  newFillColor: 'rgba(255, 255, 255, 0.07)',
   newLineColor: 'rgba(15, 15, 16, 0.75)',
 
   fontFamily: 'HelveticaNeue',

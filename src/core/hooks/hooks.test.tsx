@@ -1,11 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, render, renderHook } from '@testing-library/react-native';
+import { act, render } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { navigate, navigationRef } from '../../base/navigationRef';
 import { returnValue, useReturnedValue } from './returnValue';
 import { newestOnly } from './useLatest';
-import { type Page, usePagedList } from './usePagedList';
 import { usePolling } from './usePolling';
 
 const later = <T,>() => {
@@ -97,31 +96,4 @@ test('a value goes back over several pages and is taken once', async () => {
   await act(async () => navigationRef.goBack());
   expect(taken).toEqual([7]);
   view.unmount();
-});
-
-test('a paged list joins its pages, and drops those of an earlier subject', async () => {
-  jest.spyOn(console, 'log').mockImplementation(() => {});
-  const pages: Record<string, ReturnType<typeof later<Page<string>>>> = {};
-  const read = (owner: string) => (page: number) => {
-    const key = owner + page;
-    pages[key] = later();
-    return pages[key].promise;
-  };
-  const { result, rerender } = renderHook(({ owner }: { owner: string }) => usePagedList(read(owner), owner, 2), {
-    initialProps: { owner: 'a' },
-  });
-  await act(async () => pages.a1.resolve({ items: ['1', '2'], total: 3 }));
-  act(() => void result.current.loadMore());
-  await act(async () => pages.a2.reject('no'));
-  expect([result.current.items, result.current.status]).toEqual([['1', '2'], 'failed']);
-  act(() => void result.current.loadMore());
-  await act(async () => pages.a2.resolve({ items: ['3'], total: 3 }));
-  expect([result.current.items, result.current.isEnd]).toEqual([['1', '2', '3'], true]);
-
-  act(() => void result.current.refresh());
-  rerender({ owner: 'b' });
-  expect(result.current.items).toEqual([]);
-  await act(async () => pages.a1.resolve({ items: ['late'] }));
-  await act(async () => pages.b1.resolve({ items: ['b'] }));
-  expect([result.current.items, result.current.isEnd]).toEqual([['b'], true]);
 });

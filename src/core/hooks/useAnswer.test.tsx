@@ -18,7 +18,7 @@ function Page() {
   answer = useAnswer(station, {
     every: 1000,
     keepAs: 'test',
-    load: (hadFailed) =>
+    load: (_, { hadFailed }) =>
       new Promise<string | null>((resolve, reject) => asked.push({ station: station ?? '', hadFailed, resolve, reject })),
   });
   return <Text>{answer.value}</Text>;

@@ -1,66 +1,124 @@
-import { useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
 import { userMap } from '../../base/perUser';
+import { reportError } from '../../base/reportError';
+import { tellEmptyReply, tellFailuresAgain } from '../cloud/http';
+import { type Given, type Subject, subjectKey } from './subject';
+import { isBug } from './unexpected';
+import { useHandlers } from './useHandlers';
 import { useLatest } from './useLatest';
 import { usePolling } from './usePolling';
 
-type Held<T> = { subject?: string; value?: T; hasFailed?: boolean; isKept?: boolean };
-
-export type Answer<T> = {
-  /** The last answer about the subject. A failure leaves it; another subject starts without one. */
+/** What `Page`, `Loaded` and `PagedList` need to render a fetch as failed, loading or content. */
+export type Loadable<T> = {
+  /** The last reply about the subject. A failure leaves it; another subject starts without one. */
   value?: T;
-  /** The value is from an earlier visit to the page: nothing has come since. */
-  isKept: boolean;
+  /** The last fetch failed. */
   hasFailed: boolean;
-  /** There is no answer yet, and none has failed. */
+  /** There is no value yet, and no fetch has failed. */
   isWaiting: boolean;
-  /** Asks out of turn. Settles when the call has ended, whatever became of it. */
-  ask: () => Promise<void>;
+  /** A fetch that the user asked for is under way. */
+  isRefreshing: boolean;
+  /** Fetches because the user asks (pull to refresh, "try again"): a failure is always toasted. Never rejects. */
+  refresh: () => Promise<void>;
 };
 
-type Options<T> = {
-  /** How often, in milliseconds; 0 pauses. */
-  every: number;
-  /** Is told whether the question before has failed. */
-  load: (hasFailed: boolean) => Promise<T | null | undefined>;
-  /** Under this name the answer outlives the page, so that it is there at once when the page is opened again. */
+export type Answer<T> = Loadable<T> & {
+  /** The value is cached from an earlier visit to the page: no reply has come since. */
+  isKept: boolean;
+  /** Fetches in the background, for example after a write. Never rejects. */
+  ask: () => Promise<void>;
+  /** Shows what a write has just stored, and drops the fetch under way. Does nothing once the subject has changed. */
+  set: (value: T) => void;
+};
+
+export type AnswerOptions<T, S extends Subject> = {
+  /** Null or undefined is a failure: where the cloud means "none" by it, return `reply ?? []`. */
+  load: (subject: Given<S>, context: { hadFailed: boolean }) => Promise<T | null | undefined>;
+  /** Polls at this interval, in milliseconds, while the page has focus. Without it, or with 0, each subject is fetched once. */
+  every?: number;
+  /** Fetches again whenever the user comes back to the page. Polling always does. */
+  onFocus?: boolean;
+  /** Keeps the value but fetches nothing. */
+  isPaused?: boolean;
+  /** Caches the value under this name, so that it shows at once when the page is opened again. */
   keepAs?: string;
 };
 
-/**
- * What the cloud says about a subject (a station, a period, a serial number), asked at once and then regularly while the page has
- * focus. An answer about another subject than the present one never shows, however late it comes. A reply without content is a failure.
- */
-export function useAnswer<T>(subject: string | undefined, { every, load, keepAs }: Options<T>): Answer<T> {
+type Held<T> = { key?: string; value?: T; hasFailed?: boolean; isKept?: boolean; isRefreshing?: boolean };
+
+/** Fetches something about a subject (a station, a period, a device). A reply about another subject never shows, however late it comes. */
+export function useAnswer<T, S extends Subject = Subject>(subject: S, options: AnswerOptions<T, S>): Answer<T> {
+  const { load, every = 0, onFocus = false, isPaused = false, keepAs } = options;
+  const key = subjectKey(subject);
   const latest = useLatest();
-  const [held, setHeld] = useState<Held<T>>({});
-  const { value, hasFailed = false, isKept = false } = held.subject === subject ? held : keptAnswer<T>(keepAs, subject);
+  const [held, setHeld] = useState<Held<T>>(() => cached(keepAs, key));
+  const shown = held.key === key ? held : cached<T>(keepAs, key);
+  if (shown !== held) setHeld(shown);
+  const { value, hasFailed = false, isKept = false, isRefreshing = false } = shown;
 
-  const ask = async () => {
-    if (!subject) return;
-    const answer = load(hasFailed);
-    const fail = () => setHeld({ subject, value, isKept, hasFailed: true });
-    const take = (given: T) => {
-      if (keepAs) keep(`${keepAs} ${subject}`, given);
-      setHeld({ subject, value: given });
-    };
-    latest(answer).then((given) => (given === null || given === undefined ? fail() : take(given)), fail);
-    await answer.catch(() => {}); // the HTTP client has told the user
+  const update = (change: Held<T>) => setHeld((now) => (now.key === key ? { ...now, ...change } : now));
+  const take = (reply: T) => {
+    if (keepAs) cache(`${keepAs} ${key}`, reply);
+    update({ value: reply, hasFailed: false, isKept: false, isRefreshing: false });
   };
-  usePolling(ask, every, every > 0 && subject);
+  const fail = () => update({ hasFailed: true, isRefreshing: false });
 
-  return { value, isKept, hasFailed, isWaiting: !!subject && value === undefined && !hasFailed, ask };
+  const fetch = async (hadFailed: boolean) => {
+    if (key === undefined) return;
+    const request = (async () => load(subject as Given<S>, { hadFailed }))();
+    latest(request).then((reply) => {
+      if (reply !== null && reply !== undefined) return take(reply);
+      if (!hadFailed) tellEmptyReply();
+      fail();
+    }, fail);
+    await request.catch((error) => isBug(error) && reportError(error));
+  };
+
+  // Stable, and always about the current subject, even when called from an older closure.
+  const { ask, refresh, setFor } = useHandlers({
+    ask: () => fetch(hasFailed),
+    refresh() {
+      tellFailuresAgain();
+      if (key !== undefined) update({ isRefreshing: true });
+      return fetch(false);
+    },
+    setFor(about: string | undefined, stored: T) {
+      if (about !== key) return;
+      latest.drop();
+      take(stored);
+    },
+  });
+  const set = useCallback((stored: T) => setFor(key, stored), [setFor, key]);
+
+  usePolling(ask, every, every > 0 && !isPaused && key);
+  const fetched = useRef<string>(undefined);
+  if (fetched.current !== key) fetched.current = undefined;
+  useFocusEffect(
+    useCallback(() => {
+      if (every > 0 || isPaused || (fetched.current === key && !onFocus)) return;
+      fetched.current = key;
+      ask();
+    }, [every, isPaused, onFocus, key, ask]),
+  );
+
+  const isWaiting = key !== undefined && value === undefined && !hasFailed;
+  return { value, isKept, hasFailed, isWaiting, isRefreshing, ask, refresh, set };
 }
 
-const MOST_KEPT = 40;
-const kept = userMap<string, unknown>();
+const CACHE_SIZE = 40;
+const answers = userMap<string, unknown>();
 
-function keep(name: string, value: unknown) {
-  kept.delete(name);
-  kept.set(name, value);
-  if (kept.size > MOST_KEPT) kept.delete(kept.keys().next().value as string);
+/** After a render error: a cached reply that caused it would cause it again before a new one could be fetched. */
+export const clearCachedAnswers = () => answers.clear();
+
+function cache(name: string, value: unknown) {
+  answers.delete(name);
+  answers.set(name, value);
+  if (answers.size > CACHE_SIZE) answers.delete(answers.keys().next().value as string);
 }
 
-function keptAnswer<T>(keepAs: string | undefined, subject: string | undefined): Held<T> {
-  const value = keepAs && subject ? kept.get(`${keepAs} ${subject}`) : undefined;
-  return value === undefined ? {} : { value: value as T, isKept: true };
+function cached<T>(keepAs: string | undefined, key: string | undefined): Held<T> {
+  const value = keepAs && key ? (answers.get(`${keepAs} ${key}`) as T | undefined) : undefined;
+  return { key, value, isKept: value !== undefined };
 }

@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
+import { isBug, showUnexpected } from './unexpected';
 
 /**
- * Runs one piece of work at a time: a tap during it does nothing, and the page is usable again however it ends.
- * A failure is not passed on, since the HTTP client has told the user already; `whenFailed` is for what is still to say.
+ * Runs one task at a time: a tap during it does nothing, and the page is usable again however it ends. `run` never rejects.
+ * The HTTP client has toasted a failed request already; `whenFailed` is for what is left to do. A bug never gets there: it is reported.
  */
 export function useBusy() {
   const [isBusy, setBusy] = useState(false);
@@ -14,7 +15,8 @@ export function useBusy() {
     try {
       await work();
     } catch (error) {
-      whenFailed?.(error);
+      if (whenFailed && !isBug(error)) whenFailed(error);
+      else showUnexpected(error);
     } finally {
       running.current = false;
       setBusy(false);

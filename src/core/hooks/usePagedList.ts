@@ -1,64 +1,104 @@
-import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
-import { newestOnly } from './useLatest';
+import { useRef, useState } from 'react';
+import { reportError } from '../../base/reportError';
+import { tellEmptyReply, tellFailuresAgain } from '../cloud/http';
+import { type KeyOf, type ListPage, type Pages, withPage } from './pagedList';
+import type { Given, Subject } from './subject';
+import { isBug } from './unexpected';
+import { useAnswer } from './useAnswer';
+import { useHandlers } from './useHandlers';
 
-export type Page<Item> = { items: Item[] /** How many there are in all, where the cloud tells. */; total?: number };
-
-type State<Item> = {
-  items: Item[];
-  total?: number;
-  page: number;
-  isEnd: boolean;
-  status: 'loading' | 'refreshing' | 'loadingMore' | 'ready' | 'failed';
+type Options<Item, S extends Subject> = {
+  /** Pages count from 1. */
+  load: (subject: Given<S>, page: number, size: number) => Promise<ListPage<Item> | null | undefined>;
+  keyOf?: KeyOf<Item>;
+  size?: number;
+  /** Starts again at the first page whenever the user comes back. */
+  onFocus?: boolean;
 };
 
-const empty = { items: [], total: undefined, page: 0, isEnd: false, status: 'loading' as const };
+export type PagedListState<Item> = ReturnType<typeof usePagedList<Item, Subject>>;
+
+const NONE: never[] = [];
 
 /**
- * A list that is read page by page, from page 1. `subject` says whose list it is: with a new one it starts anew and empty, without one
- * nothing is read. A page that comes too late is dropped; one that fails leaves the list as it is.
+ * A list that is fetched page by page. Put the search text and the filter into the subject: a new one starts empty, at the first page.
+ * A failure keeps the entries, and the same page is asked for again.
  */
-export function usePagedList<Item>(
-  readPage: (page: number, size: number) => Promise<Page<Item>>,
-  subject: string | number | boolean | null | undefined = true,
-  size = 10,
-) {
-  const [state, change] = useReducer((old: State<Item>, part: Partial<State<Item>>): State<Item> => ({ ...old, ...part }), empty);
-  const [latest] = useState(newestOnly);
-  const current = useRef({ state, readPage });
-  current.current = { state, readPage };
-
-  const read = useCallback(
-    async (page: number, status: State<Item>['status']) => {
-      change({ status });
-      try {
-        const { items, total } = await latest(current.current.readPage(page, size));
-        const all = page === 1 ? items : [...current.current.state.items, ...items];
-        change({
-          items: all,
-          total,
-          page,
-          isEnd: total === undefined ? items.length < size : all.length >= total || !items.length,
-          status: 'ready',
-        });
-      } catch (error) {
-        console.log('A page of the list is missing:', error);
-        change({ status: 'failed' });
-      }
+export function usePagedList<Item, S extends Subject = Subject>(subject: S, { load, keyOf, size = 10, onFocus }: Options<Item, S>) {
+  // The object that a fetch of the first page makes stands for that run of the list: further pages belong to it.
+  const first = useAnswer(subject, {
+    onFocus,
+    async load(given) {
+      const reply = await load(given, 1, size);
+      return reply && withPage(undefined, reply, size, keyOf);
     },
-    [latest, size],
-  );
+  });
+  const run = first.value;
+  type Rest = { run: Pages<Item>; pages: Pages<Item>; status?: 'loading' | 'failed' };
+  const [rest, setRest] = useState<Rest>();
+  const { pages, status } = rest && rest.run === run ? rest : { pages: run, status: undefined };
+  const current = useRef(run);
+  current.current = run;
+  const loadingFor = useRef<Pages<Item>>(undefined);
 
-  useEffect(() => {
-    change(empty);
-    if (subject) read(1, 'loading');
-    return latest.drop;
-  }, [subject, read, latest]);
+  const update = (change: (now: Rest) => Partial<Rest>) => {
+    if (!run || current.current !== run) return;
+    setRest((held) => {
+      const now = held?.run === run ? held : { run, pages: run };
+      return { ...now, ...change(now) };
+    });
+  };
 
-  const refresh = useCallback(() => read(1, 'refreshing'), [read]);
-  const loadMore = useCallback(() => {
-    const { page, isEnd, status } = current.current.state;
-    if (!isEnd && page > 0 && (status === 'ready' || status === 'failed')) return read(page + 1, 'loadingMore');
-  }, [read]);
+  const { loadMore, edit } = useHandlers({
+    async loadMore() {
+      if (!pages || pages.isEnd || first.isRefreshing || loadingFor.current === run) return;
+      loadingFor.current = run;
+      if (status === 'failed') tellFailuresAgain();
+      update(() => ({ status: 'loading' }));
+      try {
+        const reply = await load(subject as Given<S>, pages.page + 1, size);
+        if (!reply) tellEmptyReply();
+        update((now) => (reply ? { pages: withPage(now.pages, reply, size, keyOf), status: undefined } : { status: 'failed' }));
+      } catch (error) {
+        if (isBug(error)) reportError(error);
+        update(() => ({ status: 'failed' }));
+      }
+      if (loadingFor.current === run) loadingFor.current = undefined;
+    },
+    edit(change: (items: Item[]) => Item[]) {
+      update((now) => ({ pages: { ...now.pages, items: change(now.pages.items) } }));
+    },
+  });
 
-  return { ...state, refresh, loadMore };
+  const { hasFailed, isWaiting, isRefreshing, refresh, ask } = first;
+  const items: Item[] = pages?.items ?? NONE;
+  const isEnd = pages?.isEnd ?? false;
+  const more = isEnd ? 'nomore' : (status ?? 'loadmore');
+  return {
+    value: pages?.items,
+    items,
+    total: pages?.total,
+    hasFailed,
+    isWaiting,
+    isRefreshing,
+    /** The state of the list's end. */
+    more: more as 'loadmore' | 'loading' | 'failed' | 'nomore',
+    refresh,
+    /** Starts again at the first page in the background, for example after a delete. */
+    ask,
+    loadMore,
+    /** Changes the loaded entries in place, for example to mark one as read. */
+    edit,
+    keyOf,
+    /** Spread into the classic `ListView` or the dark `RefreshableList`, where `PagedList` does not fit. */
+    listProps: {
+      data: items,
+      refreshing: isRefreshing,
+      onRefresh: refresh,
+      onEndReached: loadMore,
+      isLastPage: isEnd,
+      status: more,
+      noKey: true,
+    },
+  };
 }

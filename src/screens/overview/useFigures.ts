@@ -24,7 +24,7 @@ export async function stamped<T>(reply: Promise<T | null | undefined>) {
  * earlier visit or left over by a failing call, are not shown. Without a network nothing moves on, and the page keeps all it has.
  */
 export function useFigures<T>(subject: string | undefined, { load, keepAs, liveAt, isPaused = false }: Options<T>) {
-  const answer = useAnswer(subject, { every: isPaused ? 0 : EVERY_MS, keepAs, load: () => stamped(load()) });
+  const answer = useAnswer(subject, { every: EVERY_MS, isPaused, keepAs, load: () => stamped(load()) });
   const lag = answer.value ? (liveAt ?? Date.now()) - answer.value.at : 0;
   const isBehind = !isPaused && lag > MOST_BEHIND_MS;
   return {

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useCallback, useEffect, useMemo } from 'react';
 import { Config } from '../../base/config';
 import { listOf } from '../../base/lists';
 import { getDynamicChargeCountries, selectedStation, systemStrategy_ODM } from '../../base/records';
@@ -101,12 +101,11 @@ export function useStationOverviewCore(stationId: string | undefined, calls: Ove
 }
 
 function useLiveValues(stationId: string | undefined, load: OverviewCalls['currentInfo']) {
-  const isPulled = useRef(false);
   const answer = useAnswer(stationId, {
     every: LIVE_MS,
     keepAs: 'live values',
-    // A failure that lasts is told once, not every three seconds, and again when the user pulls down.
-    load: (hasFailed) => stamped(load({ stationId: stationId ?? '' }, (hasFailed && !isPulled.current) || undefined)),
+    // A failure that lasts is told once, not every three seconds.
+    load: (id, { hadFailed }) => stamped(load({ stationId: id }, hadFailed || undefined)),
   });
   const isExpired = answer.isKept && !!answer.value && Date.now() - answer.value.at > KEPT_MS;
   const { value: info, at: liveAt } = (!isExpired && answer.value) || {};
@@ -128,11 +127,7 @@ function useLiveValues(stationId: string | undefined, load: OverviewCalls['curre
     isOld: isOld && !!info,
     /** The values are old, or from the last visit and not yet confirmed. */
     isStale: answer.isKept || isOld,
-    reload: async () => {
-      isPulled.current = true;
-      await answer.ask();
-      isPulled.current = false;
-    },
+    reload: answer.refresh,
   };
 }
 

@@ -1,0 +1,139 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { navigationRef } from '../../base/navigationRef';
+import { toastHost } from '../../base/toast';
+import { type ListPage, withPage } from './pagedList';
+import { useAnswer } from './useAnswer';
+import { useBusy } from './useBusy';
+import { useDraft } from './useDraft';
+import { usePagedList } from './usePagedList';
+
+const Stack = createStackNavigator();
+const Other = () => null;
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <NavigationContainer ref={navigationRef}>
+    <Stack.Navigator screenOptions={{ animation: 'none' }}>
+      <Stack.Screen name="page">{() => children}</Stack.Screen>
+      <Stack.Screen name="login" component={Other} />
+    </Stack.Navigator>
+  </NavigationContainer>
+);
+const onPage = <T,>(hook: (id: string) => T) => renderHook(({ id }: { id: string }) => hook(id), { wrapper, initialProps: { id: 'a' } });
+
+/** A cloud call that the test answers by hand. */
+function cloud<T>() {
+  const calls: { given: unknown[]; resolve: (reply: T) => void; reject: (error: unknown) => void }[] = [];
+  return {
+    calls,
+    call: (...given: unknown[]) => new Promise<T>((resolve, reject) => calls.push({ given, resolve, reject })),
+    answer: (reply: T, index = -1) => act(async () => calls.at(index)?.resolve(reply)),
+    refuse: () => act(async () => calls.at(-1)?.reject('refused')),
+  };
+}
+const start = (work: () => unknown) => act(async () => void work());
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  [false, 1],
+  [true, 2],
+])('without polling a subject is fetched once; onFocus %s makes %i calls after a return', async (onFocus, count) => {
+  const { calls, call, answer } = cloud<string>();
+  const { result, rerender } = onPage((id) => useAnswer({ id }, { load: call, onFocus }));
+  await answer('one');
+  await start(() => navigationRef.navigate('login' as never));
+  await start(() => navigationRef.goBack());
+  expect(calls).toHaveLength(count);
+
+  const { ask, set } = result.current;
+  rerender({ id: 'b' });
+  await start(ask);
+  act(() => set('about a'));
+  expect(calls.at(-1)?.given[0]).toEqual({ id: 'b' });
+  expect(result.current).toMatchObject({ value: undefined, isWaiting: true });
+});
+
+test('a draft is saved only once loaded, once at a time, and keeps what was typed', async () => {
+  const [load, save, onSaved] = [cloud<{ name: string; kw: number }>(), cloud<unknown>(), jest.fn()];
+  const { result, rerender } = onPage((id) => useDraft(id, { load: load.call, save: save.call, onSaved }));
+  await start(() => result.current.save({ name: 'early' }));
+  expect(save.calls).toEqual([]);
+
+  await load.answer({ name: 'old', kw: 1 });
+  await start(() => {
+    result.current.change({ name: 'new', kw: 1 });
+    result.current.save();
+    result.current.save();
+  });
+  expect(save.calls.map(({ given }) => given.slice(0, 2))).toEqual([[{ name: 'new', kw: 1 }, 'a']]);
+  await save.refuse();
+  await start(result.current.refresh);
+  await load.answer({ name: 'old', kw: 2 });
+  await start(result.current.save);
+  await save.answer(false);
+  expect(result.current).toMatchObject({ value: { name: 'new', kw: 2 }, isChanged: true, isSaving: false });
+  expect(onSaved).not.toHaveBeenCalled();
+
+  await start(result.current.save);
+  act(() => result.current.change({ kw: 3 }));
+  await save.answer(null);
+  expect(result.current).toMatchObject({ stored: { name: 'new', kw: 2 }, value: { name: 'new', kw: 3 } });
+
+  await start(result.current.save);
+  rerender({ id: 'b' });
+  await load.answer({ name: 'other', kw: 9 });
+  await save.answer(null);
+  expect(result.current).toMatchObject({ value: { name: 'other', kw: 9 }, isChanged: false });
+  expect(onSaved).toHaveBeenCalledTimes(1);
+});
+
+test('a list asks for a failed page again, and drops pages of an earlier run or subject', async () => {
+  const { calls, call, answer, refuse } = cloud<ListPage<string>>();
+  const { result, rerender } = onPage((id) => usePagedList(id, { load: call, size: 2 }));
+  await answer({ items: ['1', '2'], total: 6 });
+  await start(() => [result.current.loadMore(), result.current.loadMore()]);
+  await refuse();
+  expect(result.current).toMatchObject({ items: ['1', '2'], more: 'failed' });
+  await start(result.current.loadMore);
+  await answer({ items: ['3', '4'], total: 6 });
+  expect(calls.map(({ given }) => given[1])).toEqual([1, 2, 2]);
+
+  await start(result.current.refresh);
+  await refuse();
+  expect(result.current).toMatchObject({ items: ['1', '2', '3', '4'], isRefreshing: false });
+  await start(result.current.loadMore);
+  await start(result.current.refresh);
+  await answer({ items: ['0', '1'], total: 7 });
+  await answer({ items: ['5', '6'], total: 6 }, -2);
+  expect(result.current).toMatchObject({ items: ['0', '1'], more: 'loadmore' });
+
+  await start(result.current.loadMore);
+  rerender({ id: 'b' });
+  await answer({ items: ['late'] }, -2);
+  expect(result.current).toMatchObject({ items: [], isWaiting: true });
+  await answer({ items: ['b'] });
+  expect(result.current).toMatchObject({ items: ['b'], more: 'nomore' });
+});
+
+test.each<[ListPage<string>, string[], boolean]>([
+  [{ items: ['b', 'c'], total: 4 }, ['a', 'b', 'c'], true],
+  [{ items: ['c', null], pageCount: 3 }, ['a', 'b', 'c'], false],
+  [{ items: ['c', 'd'] }, ['a', 'b', 'c', 'd'], false],
+  [{ items: null, total: 9 }, ['a', 'b'], true],
+])('the second page %j', (reply, items, isEnd) => {
+  expect(withPage({ items: ['a', 'b'], page: 1, isEnd: false }, reply, 2, String)).toMatchObject({ items, isEnd });
+});
+
+test('a busy task swallows a failed request, but reports a bug and says so', async () => {
+  const logged = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const toast = jest.spyOn(toastHost, 'show');
+  const whenFailed = jest.fn();
+  const { result } = renderHook(useBusy);
+  await act(() => result.current[1](() => Promise.reject('refused'), whenFailed));
+  expect([whenFailed, logged, toast].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0]);
+  await act(() => result.current[1](() => Promise.reject(new TypeError('bug')), whenFailed));
+  expect([whenFailed, logged, toast].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 1]);
+  expect(result.current[0]).toBe(false);
+});
