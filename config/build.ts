@@ -32,7 +32,7 @@ export type BuildSettings = {
 
 export type Build = {
   config: {
-    HEADER_KEY: string;
+    HEADER_KEY: Exclude<Edition, 'YRV2'>;
     APP_ID: string;
     VERSION_NAME: string;
     TEST_PACKAGE: string;
@@ -50,7 +50,7 @@ export function buildOf(edition: Edition, settings: BuildSettings, test = false,
   const { appId, appName, bundleId } = editions[edition];
   return {
     config: {
-      HEADER_KEY: edition.slice(0, 3),
+      HEADER_KEY: edition === 'YRV2' ? 'YRV' : edition,
       APP_ID: appId,
       VERSION_NAME: version,
       TEST_PACKAGE: String(test),

@@ -20,6 +20,9 @@ export type Handler = (call: Call) => unknown;
 /** "GET /station/:id" to its handler. Each feature has a file of its own in cloud/, with a table like this as its default export. */
 export type Feature = Record<string, Handler>;
 
+/** The body that a call of the app's tables expects: `(): ReplyOf<typeof getOrgDetail> => …` keeps both sides in step. */
+export type ReplyOf<AppCall extends (...given: never[]) => unknown> = Awaited<ReturnType<AppCall>>;
+
 const openHandlers = new WeakSet<Handler>();
 /** A path that needs no session. */
 export function open(handler: Handler): Handler {

@@ -1,3 +1,4 @@
+import type { StorageKey } from '../../src/base/storage';
 // The real app with the phone's components, and what a person does to it. Its clock only moves when all that it asked has been answered.
 import { TOUR_TIME } from '../tour/scene';
 import type { Step } from '../tour/types';
@@ -30,8 +31,8 @@ export async function startApp(outside: Outside, hasFailed: () => boolean) {
   Dimensions.set({ window: size, screen: size });
   const { fireEvent, render }: typeof import('@testing-library/react-native') = require('@testing-library/react-native/pure');
   const { StorageUtils }: typeof import('../../src/base/storage') = require('../../src/base/storage');
-  for (const [key, value] of Object.entries(outside.scene.stored)) await StorageUtils.add(key, value);
-  const { currentRouteName, navigate }: typeof import('../../src/base/navigationRef') = require('../../src/base/navigationRef');
+  for (const [key, value] of Object.entries(outside.scene.stored)) await StorageUtils.add(key as StorageKey, value);
+  const { currentRouteName, openRoute }: typeof import('../../src/base/navigationRef') = require('../../src/base/navigationRef');
   const { App }: typeof import('../../src/root/App') = require('../../src/root/App');
 
   /** React logs an error that a boundary catches. One that nothing catches would get lost here. */
@@ -91,7 +92,7 @@ export async function startApp(outside: Outside, hasFailed: () => boolean) {
   async function perform(step: Step) {
     if ('open' in step) {
       await rest();
-      return navigate(step.open, step.params);
+      return openRoute(step.open, step.params);
     }
     const view = await until(() => ('tap' in step ? control(step.tap) : field(step.fill)));
     if (!view) throw new Error(`${JSON.stringify(step)} is not on "${currentRouteName()}"`);

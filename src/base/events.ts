@@ -1,16 +1,19 @@
-/** Messages between parts of the app that do not know each other. */
-export type AppEvents = {
+/** Messages between parts of the app that do not know each other. A feature adds its own with `declare module`. */
+export interface AppEvents {
   /** A lost device link was restored. */
   reconnect: boolean;
   /** The session is over; who remembers something of it forgets it (see `perUser.ts`). */
   sessionEnded: true;
-  [other: string]: unknown;
-};
+  /** The link to the device broke, and could not be restored by itself. */
+  linkLost: true;
+  /** The sign-in page has come to the front. */
+  loginShown: undefined;
+}
 
 const handlers = new Map<string, Set<(value: never) => void>>();
 
 /** Calls `handler` at every event of that name; returns how to stop it. */
-export function onEvent<Name extends keyof AppEvents & string>(name: Name, handler: (value: AppEvents[Name]) => void) {
+export function onEvent<Name extends keyof AppEvents>(name: Name, handler: (value: AppEvents[Name]) => void) {
   const list = handlers.get(name) ?? new Set();
   handlers.set(name, list.add(handler));
   return () => {
@@ -18,6 +21,6 @@ export function onEvent<Name extends keyof AppEvents & string>(name: Name, handl
   };
 }
 
-export function emitEvent<Name extends keyof AppEvents & string>(name: Name, value: AppEvents[Name]) {
+export function emitEvent<Name extends keyof AppEvents>(name: Name, value: AppEvents[Name]) {
   for (const handler of [...(handlers.get(name) ?? [])]) handler(value as never);
 }

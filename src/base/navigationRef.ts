@@ -1,14 +1,19 @@
 import { createNavigationContainerRef, type ParamListBase } from '@react-navigation/native';
 import { expose } from '../platform/development';
+import type { RouteName, RouteTarget } from './routes';
 
 /** The app's one navigation container, for code that is no screen. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
-/** Opens a route; does nothing before the container is there. */
-export function navigate(name: string, params?: object) {
+/** For a name and parameters that are put together at run time, which the compiler cannot check. */
+export function openRoute(name: string, params?: object) {
   if (navigationRef.isReady()) navigationRef.navigate(name, params);
 }
 
-export const currentRouteName = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined);
+/** Opens a route; does nothing before the container is there. */
+export const navigate: (...target: RouteTarget) => void = openRoute;
 
-expose({ openRoute: navigate, currentRoute: currentRouteName });
+export const currentRouteName = () =>
+  (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined) as RouteName | undefined;
+
+expose({ openRoute, currentRoute: currentRouteName });

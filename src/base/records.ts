@@ -1,4 +1,4 @@
-import { currentEdition } from './edition';
+import { type Brand, currentEdition } from './edition';
 import { userRecord } from './perUser';
 
 // Records that screens share while the app runs. Writers assign their fields; nothing here is stored, and nobody is told of a change.
@@ -88,7 +88,7 @@ const noFirmware = () => ({ createTime: '', fileName: '', mainVersion: '', subVe
 /** Firmware that came with the app: none. */
 export const firmwareUpgrade = { ARM: noFirmware(), DSP: noFirmware() };
 
-export const odmList = [
+export const odmList: { value: Brand; label: string }[] = [
   { value: 'CRV', label: 'Corvane' },
   { value: 'PVX', label: 'Plenova' },
   { value: 'DRK', label: 'DROSK' },
@@ -105,9 +105,9 @@ export const odmList = [
 ];
 
 // Brands that have a feature. The first list is compared with the build's brand code, the others with the theme's.
-export const systemStrategy_ODM = ['CRV', 'YRV', 'PVX', 'TMB'];
-export const hasNewAppearanceOdm = ['CRV'];
-export const dieselGenerator_ODM = ['CRV', 'YRV', 'PVX', 'WXM'];
+export const systemStrategy_ODM: Brand[] = ['CRV', 'YRV', 'PVX', 'TMB'];
+export const hasNewAppearanceOdm: Brand[] = ['CRV'];
+export const dieselGenerator_ODM: Brand[] = ['CRV', 'YRV', 'PVX', 'WXM'];
 
 const { headerKey } = currentEdition;
 export const newDeviceList_ODM = headerKey === 'CRV';

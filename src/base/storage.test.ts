@@ -1,17 +1,14 @@
 import * as secure from '../platform/secure';
 import * as plain from '../platform/storage';
-import { StorageUtils } from './storage';
+import { type StorageKey, StorageUtils } from './storage';
 
 test('values come back as they were stored, and other texts as they are', async () => {
   await StorageUtils.add('isRemember', 'true');
   await StorageUtils.add('AIForecastingShow', true);
   await plain.setItem('homeStyle', 'residence');
-  expect(await Promise.all(['isRemember', 'AIForecastingShow', 'homeStyle', 'nothing'].map((key) => StorageUtils.get(key)))).toEqual([
-    'true',
-    true,
-    'residence',
-    undefined,
-  ]);
+  expect(
+    await Promise.all(['isRemember', 'AIForecastingShow', 'homeStyle', 'nothing'].map((key) => StorageUtils.get(key as StorageKey))),
+  ).toEqual(['true', true, 'residence', undefined]);
 });
 
 test('a secret leaves the plain store when it is first read, and a newer one is not replaced by it', async () => {

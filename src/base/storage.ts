@@ -1,6 +1,41 @@
 import * as secure from '../platform/secure';
 import * as storage from '../platform/storage';
 
+/** Each server site's remembered accounts lie under its code. */
+export type SiteCode = `${string}_STATION`;
+
+/** The phone's keys. A feature adds its own with `declare module`. A stored value may be damaged: check what is read. */
+export interface StoredKeys
+  extends Record<
+    | 'token'
+    | 'account'
+    | 'pwd'
+    | 'isRemember'
+    | 'rememberAccount'
+    | 'userDetail'
+    | 'permission'
+    | 'loginUserType'
+    | 'defaultSite'
+    | SiteCode
+    | 'language'
+    | 'stationType'
+    | 'country'
+    | 'currency'
+    | 'timeZone'
+    | 'downloadUrl'
+    | 'lastVersion'
+    | 'isNoMoreRemindUpdate'
+    | 'no_reminder_stations'
+    | 'AIForecastingShow'
+    | 'httpLogin'
+    | 'bleConnectDeviceId'
+    | 'wlanWifiRecent'
+    | 'CaptureRodsWifi',
+    true
+  > {}
+
+export type StorageKey = keyof StoredKeys;
+
 export const TOKEN = 'token';
 export const userAccount = 'account';
 export const userPwd = 'pwd';
@@ -49,7 +84,7 @@ async function readSecure(key: string) {
 
 /** The app's key-value store. Everything is stored as JSON text; text that is no JSON comes back as it is. */
 export const StorageUtils = {
-  async add(key: string, value: unknown): Promise<void> {
+  async add(key: StorageKey, value: unknown): Promise<void> {
     const text = JSON.stringify(value ?? null);
     if (!secureKeys.has(key)) return storage.setItem(key, text);
     return inTurn(key, async () => {
@@ -59,13 +94,12 @@ export const StorageUtils = {
   },
 
   // The caller knows what it stored under the key; what may be damaged goes through `asRecord` or `asList`.
-  // biome-ignore lint/suspicious/noExplicitAny: see above
-  async get<T = any>(key: string): Promise<T | undefined> {
+  async get<T = unknown>(key: StorageKey): Promise<T | undefined> {
     const text = secureKeys.has(key) ? await inTurn(key, () => readSecure(key)) : await storage.getItem(key);
     return parse(text) as T | undefined;
   },
 
-  async remove(key: string): Promise<void> {
+  async remove(key: StorageKey): Promise<void> {
     if (!secureKeys.has(key)) return storage.removeItem(key);
     return inTurn(key, async () => {
       await secure.removeItem(key);
@@ -86,7 +120,7 @@ export const StorageUtils = {
   async clearAll(): Promise<void> {
     try {
       const keys = await storage.getAllKeys();
-      await Promise.all([...new Set([...keys, ...secureKeys])].map((key) => StorageUtils.remove(key)));
+      await Promise.all([...new Set([...keys, ...secureKeys])].map((key) => StorageUtils.remove(key as StorageKey)));
       console.log('All items have been removed.');
     } catch (error) {
       console.log('Error removing items:', error);

@@ -1,9 +1,10 @@
+import type { RouteName } from '../base/routes';
 /** The route that a signed-in user starts at, as the one entry of a reset stack. */
-export function roleHome(userType: string | undefined, tab?: string) {
+export function roleHome(userType: string | undefined, tab?: RouteName) {
   const isDistributor = userType === 'DISTRIBUTOR' || userType === 'PLANT';
   return isDistributor
-    ? { name: 'distributor', params: { screen: tab ?? 'distributor/station' } }
-    : { name: 'owner', params: { screen: tab ?? 'owner/overview' } };
+    ? { name: 'distributor' as const, params: { screen: tab ?? 'distributor/station' } }
+    : { name: 'owner' as const, params: { screen: tab ?? 'owner/overview' } };
 }
 
 /** Parameters of the route "systemBoot". */

@@ -1,4 +1,4 @@
-import type { PageRow, RouteGroup, TabIcons, TabLook, TabsRow } from './rows';
+import type { PageRow, RouteGroup, TabIcons, TabLook } from './rows';
 import { drawings } from './tabDrawings';
 
 /*
@@ -6,31 +6,33 @@ import { drawings } from './tabDrawings';
  * No title: the page has no header. An empty title: the page sets its own.
  */
 
+/** A row that keeps its names in its type, from which the compiler learns them. */
+type Named<Name, Screen> = PageRow & { name: Name; screen: Screen };
+type Builder = <Name extends string, Screen extends string>(
+  name: Name,
+  screen: Screen,
+  title?: string,
+  more?: Partial<PageRow>,
+) => Named<Name, Screen>;
+
 /** One screen for everybody, on its own background. */
-const page = (name: string, screen: string, title?: string, more?: Partial<PageRow>): PageRow => ({
-  name,
-  screen,
-  title,
-  look: 'classic',
-  ...more,
-});
+const page: Builder = (name, screen, title, more) => ({ title, look: 'classic', ...more, name, screen });
 
 /** A screen that follows the user's look. In the new look it lies on the dark page. */
-const pair = (name: string, screen: string, title?: string, more?: Partial<PageRow>): PageRow => ({
-  name,
-  screen,
-  title,
-  look: 'user',
-  themed: true,
-  ...more,
-});
+const pair: Builder = (name, screen, title, more) => page(name, screen, title, { look: 'user', themed: true, ...more });
 
 /** The same, but the screen draws its page itself. */
-const own = (name: string, screen: string, title?: string): PageRow => pair(name, screen, title, { themed: false });
+const own: Builder = (name, screen, title) => pair(name, screen, title, { themed: false });
 
-const tab = (row: PageRow, icons: TabIcons, newTab?: TabLook): PageRow => ({ ...row, icons, newTab });
+const tab = <Row extends PageRow>(row: Row, icons: TabIcons, newTab?: TabLook): Row => ({ ...row, icons, newTab });
 
-const tabs = (name: string, pages: PageRow[], drawer = false): TabsRow => ({ name, pages, drawer });
+/** A tab with further pages in a stack of its own. */
+const withPages = <Row extends PageRow, Child extends PageRow>(row: Row, ...pages: Child[]): Row & { children: Child[] } => ({
+  ...row,
+  children: pages,
+});
+
+const tabs = <Name extends string, Rows extends PageRow[]>(name: Name, pages: [...Rows], drawer = false) => ({ name, pages, drawer });
 
 const glyphs = {
   home: ['app-tabbar-owner-selected_28', 'app-tabbar-owner-28'],
@@ -62,7 +64,7 @@ const history = tab(pair('/device/history', 'DeviceHistory', 'device.historyInfo
 const warning = tab(pair('/device/warning', 'AlarmList', 'warn.title'), glyphs.warning, newTabs.warning);
 const base = tab(pair('/device/base', 'DeviceBaseInfo', 'device.baseInfo'), glyphs.base, newTabs.base);
 
-const distributor: RouteGroup = {
+const distributor = {
   name: 'DISTRIBUTOR',
   rows: [
     tabs('distributor', [
@@ -78,9 +80,10 @@ const distributor: RouteGroup = {
         'icon_app_station-overview_28',
       ]),
       tab(
-        page('/distributor/station/devices', 'DistributorStationDevices', 'device.device', {
-          children: [page('/station/device/detail', 'DeviceDetailScreen', '')],
-        }),
+        withPages(
+          page('/distributor/station/devices', 'DistributorStationDevices', 'device.device'),
+          page('/station/device/detail', 'DeviceDetailScreen', ''),
+        ),
         glyphs.machine,
       ),
       tab(page('/distributor/station/warning', 'AlarmList', 'warn.title'), glyphs.warning),
@@ -94,26 +97,24 @@ const distributor: RouteGroup = {
     pair('distributor/warn/detail', 'AlarmDetail', 'warn.alarmDetail'),
     pair('/alarm/shield', 'AlarmShield', 'alarm.shield'),
   ],
-};
+} satisfies RouteGroup;
 
-const owner: RouteGroup = {
+const owner = {
   name: 'OWNER',
   rows: [
     tabs(
       'owner',
       [
         tab(
-          pair('owner/overview', 'StationOverview', 'base.navHome', {
-            themed: false,
-            children: [pair('overview_main', 'StationOverview', undefined, { themed: false })],
-          }),
+          withPages(
+            pair('owner/overview', 'StationOverview', 'base.navHome', { themed: false }),
+            pair('overview_main', 'StationOverview', undefined, { themed: false }),
+          ),
           glyphs.home,
           newTabs.home,
         ),
         tab(
-          pair('owner/device', 'OwnerDeviceScreen', 'device.device', {
-            children: [pair('/station/device/detail', 'DeviceDetailScreen', '')],
-          }),
+          withPages(pair('owner/device', 'OwnerDeviceScreen', 'device.device'), pair('/station/device/detail', 'DeviceDetailScreen', '')),
           glyphs.machine,
           newTabs.device,
         ),
@@ -125,9 +126,9 @@ const owner: RouteGroup = {
     page('owner/device/setting', 'OwnerDeviceSetting', 'owner.paramsSetting'),
     pair('owner/station/manage', 'StationManage', 'owner.paramsSetting'),
   ],
-};
+} satisfies RouteGroup;
 
-const common: RouteGroup = {
+const common = {
   name: 'COMMON',
   rows: [
     // Signing in
@@ -252,9 +253,9 @@ const common: RouteGroup = {
     pair('message/setting/notice', 'MessageNoticeSetting', 'message.push.set'),
     page('message/lanselect', 'PushLanguage', 'notice.warnLanguage'),
   ],
-};
+} satisfies RouteGroup;
 
-const directApp: RouteGroup = {
+const directApp = {
   name: 'DIRECT-APP',
   rows: [
     page('directConnection/login', 'ConnectWay', 'direct.connect.device'),
@@ -297,9 +298,9 @@ const directApp: RouteGroup = {
     page('/directConnection/forgetPwd', 'DirectForgetPwd', 'login.forgetPwd'),
     page('/directConnection/forceUpdatePwd', 'UpdatePWD', undefined, { gestureEnabled: false }),
   ],
-};
+} satisfies RouteGroup;
 
-const everyRole: RouteGroup = {
+const everyRole = {
   name: 'EVERY-ROLE',
   rows: [
     page('develop/developPage', 'DevelopPage', '开发测试页面'),
@@ -369,6 +370,17 @@ const everyRole: RouteGroup = {
     pair('/charging/record/list', 'ChargeRecordListView', 'charger.record'),
     pair('/device/port/choose', 'PortChoose', 'device.port.choose'),
   ],
-};
+} satisfies RouteGroup;
 
-export const routeGroups: RouteGroup[] = [distributor, owner, common, directApp, everyRole];
+const groups = [distributor, owner, common, directApp, everyRole];
+export const routeGroups: RouteGroup[] = groups;
+
+type Flat<Row> = Row extends { pages: (infer Page)[] } | { children: (infer Page)[] } ? Row | Flat<Page> : Row;
+type AnyRow = Flat<(typeof groups)[number]['rows'][number]>;
+
+/** The keys under which the features load their screens. */
+export type ScreenKey = Extract<AnyRow, PageRow>['screen'];
+
+declare module '../base/routes' {
+  interface RouteTable extends Record<AnyRow['name'], true> {}
+}

@@ -1,6 +1,6 @@
 import { render, waitFor } from '@testing-library/react-native';
 import { currentRouteName } from '../base/navigationRef';
-import { StorageUtils } from '../base/storage';
+import { type StorageKey, StorageUtils } from '../base/storage';
 import { App } from './App';
 
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
@@ -18,7 +18,7 @@ test.each([
 ])(
   'on a phone the app starts for %s',
   async (_who, stored, route) => {
-    for (const [key, value] of Object.entries(stored)) await StorageUtils.add(key, value);
+    for (const [key, value] of Object.entries(stored)) await StorageUtils.add(key as StorageKey, value);
     render(<App />);
     await waitFor(() => expect(currentRouteName()).toBe(route), { timeout: 10_000 });
   },

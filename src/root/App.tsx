@@ -6,7 +6,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { buildSettings, Config } from '../base/config';
-import { currentRouteName, navigate, navigationRef } from '../base/navigationRef';
+import { currentRouteName, navigationRef, openRoute } from '../base/navigationRef';
 import { showAppPush_ODM } from '../base/records';
 import { useIsDrawn } from '../core/hooks/useIsDrawn';
 import { PageStyleProvider, useUITheme } from '../core/session/pageStyle';
@@ -130,7 +130,7 @@ function Overlays({ route }: { route: string }) {
       <Toast />
       {calcShouldShowBleToast(route) && <Overlay name="BleLinkLostDialog" />}
       {isStarted && <Overlay name="SendModalProvider" />}
-      {showsAssistant && <Overlay name="AiFloatButton" onHideAI={(name: string) => navigate(name)} />}
+      {showsAssistant && <Overlay name="AiFloatButton" onHideAI={(name: string) => openRoute(name)} />}
       <RootToastHost />
     </>
   );

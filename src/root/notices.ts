@@ -1,4 +1,4 @@
-import { currentRouteName, navigate } from '../base/navigationRef';
+import { currentRouteName, openRoute } from '../base/navigationRef';
 import type { PushPayload } from '../base/types';
 import { getToken } from '../core/cloud/http';
 import { init as initPush, onNotice } from '../platform/push';
@@ -20,7 +20,7 @@ async function openNotice(notice: PushPayload | undefined) {
     return;
   }
   const page = noticePage(notice);
-  if (page && (await getToken())) navigate(page.name, page.params);
+  if (page && (await getToken())) openRoute(page.name, page.params);
 }
 
 /** Opens what a tapped notice is about, for as long as the app runs. */

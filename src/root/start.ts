@@ -1,7 +1,7 @@
 import { FIGURE_FONTS } from '../assets/fonts';
 import { Config, siteList } from '../base/config';
 import { isDeviceNetwork } from '../base/deviceNetwork';
-import { navigate } from '../base/navigationRef';
+import { openRoute } from '../base/navigationRef';
 import { userInfo } from '../base/records';
 import { asList, asRecord, StorageUtils, TOKEN } from '../base/storage';
 import type { AppVersionInfo, LanguageOption, OptionEntry, Permissions, RememberedAccount, SiteEntry, UserDetail } from '../base/types';
@@ -92,7 +92,7 @@ export function findFirstPage({ isOnDeviceNetwork, token }: Whereabouts): FirstP
   const { appUserInfo, loginUserType } = store.getState().app;
   const notice = takeStartNotice();
   const settle = () => {
-    if (token && !isOnDeviceNetwork) refreshUser((page) => notice || navigate(page.name, page.params));
+    if (token && !isOnDeviceNetwork) refreshUser((page) => notice || openRoute(page.name, page.params));
     // The lists of the forms are not needed for the first page.
     setTimeout(() => dispatch(loadCommom()), 1000);
   };
@@ -137,7 +137,17 @@ async function restoreLanguage(): Promise<string> {
 }
 
 async function refillStore() {
-  const keys = ['userDetail', 'downloadUrl', 'loginUserType', TOKEN, 'permission', 'stationType', 'country', 'currency', 'timeZone'];
+  const keys = [
+    'userDetail',
+    'downloadUrl',
+    'loginUserType',
+    TOKEN,
+    'permission',
+    'stationType',
+    'country',
+    'currency',
+    'timeZone',
+  ] as const;
   const [detail, downloadUrl, loginUserType, token, permissions, ...lists] = await Promise.all(keys.map((key) => StorageUtils.get(key)));
   const [stationTypes, countries, currencies, timeZones] = lists.map((list) => asList<OptionEntry>(list));
   const user = asRecord<UserDetail>(detail) ?? {};
@@ -167,7 +177,7 @@ async function carryOverOldAccount() {
   const account = decodeBase64Text(old.rawData?.username);
   const pwd = decodeBase64Text(old.rawData?.password);
   if (account || pwd) {
-    for (const key of ['CHINE_STATION', 'INTERNATIONAL_STATION']) {
+    for (const key of ['CHINE_STATION', 'INTERNATIONAL_STATION'] as const) {
       const list = asList<RememberedAccount>(await StorageUtils.get(key));
       await StorageUtils.add(key, withOldAccount(list, { account, pwd, isRemember: true }));
     }

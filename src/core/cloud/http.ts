@@ -86,12 +86,8 @@ function toastAlone(message: string, options?: ToastOptions) {
   toastHost.show(message, options);
 }
 
-// An API row may say what it expects; most replies are used as they come.
-// biome-ignore lint/suspicious/noExplicitAny: see above
-type AnyBody = any;
-
 /** Sends a request to the cloud and gives the body of its reply. A reply for a user who has left never reaches the caller. */
-export async function apiRequest<Body = AnyBody>(config: RequestConfig): Promise<Body> {
+export async function apiRequest<Body = unknown>(config: RequestConfig): Promise<Body> {
   const method = config.method ?? 'get';
   const data = config.data ?? (method === 'post' && Config.HEADER_KEY === 'WXM' ? {} : undefined);
   const request = { ...config, method, data };
@@ -128,14 +124,14 @@ export async function apiRequest<Body = AnyBody>(config: RequestConfig): Promise
   }
 }
 
-export const httpGet = <Body = AnyBody>(
+export const httpGet = <Body = unknown>(
   url: string,
   params?: RequestConfig['params'],
   headers?: RequestConfig['headers'],
   options?: RequestOptions,
 ) => apiRequest<Body>({ ...options, method: 'get', url, params, headers });
 
-export const httpPost = <Body = AnyBody>(
+export const httpPost = <Body = unknown>(
   url: string,
   data?: unknown,
   params?: RequestConfig['params'],
@@ -143,7 +139,7 @@ export const httpPost = <Body = AnyBody>(
   options?: RequestOptions,
 ) => apiRequest<Body>({ ...options, method: 'post', url, data, params, headers });
 
-export const httpPut = <Body = AnyBody>(
+export const httpPut = <Body = unknown>(
   url: string,
   data?: unknown,
   params?: RequestConfig['params'],
@@ -151,7 +147,7 @@ export const httpPut = <Body = AnyBody>(
   options?: RequestOptions,
 ) => apiRequest<Body>({ ...options, method: 'put', url, data, params, headers });
 
-export const httpDelete = <Body = AnyBody>(
+export const httpDelete = <Body = unknown>(
   url: string,
   params?: RequestConfig['params'],
   headers?: RequestConfig['headers'],

@@ -1,6 +1,6 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
-import { apiRequest } from './http';
+import { read } from './calls';
 import { shaped } from './shape';
 import type {
   ChartSeriesReply,
@@ -18,9 +18,8 @@ import { chartShape, devicesShape, figuresShape, liveShape, priceSourcesShape, s
 
 type Station = { stationId: string };
 
-const read = <Body>(url: string, params?: Record<string, unknown>) => apiRequest<Body>({ url, params, reads: true });
 /** An empty reply is a failure, and is toasted as one. */
-const readBody = <Body>(url: string, params?: Record<string, unknown>) => apiRequest<Body>({ url, params, reads: true, needsBody: true });
+const readBody = <Body>(url: string, params?: Record<string, unknown>) => read<Body>(url, params, { needsBody: true });
 
 /** Calls of installers, and those that owners and installers share. */
 export const StationApi = {

@@ -2,6 +2,7 @@ import { type NavigationState, type PartialState, StackActions, useFocusEffect, 
 import { useCallback, useEffect, useRef } from 'react';
 import { navigationRef } from '../../base/navigationRef';
 import { userMap } from '../../base/perUser';
+import type { RouteName, RouteResults } from '../../base/routes';
 
 type State = NavigationState | PartialState<NavigationState>;
 type Route = State['routes'][number];
@@ -38,12 +39,12 @@ function goBackWith(value: unknown, name?: string) {
 }
 
 /** Goes back to an earlier page and hands it a value. */
-export const returnValue = (name: string, value: unknown) => goBackWith(value, name);
+export const returnValue = <From extends keyof RouteResults>(name: RouteName, value: RouteResults[From]) => goBackWith(value, name);
 
 /** Goes back one page and hands a value to the page below. */
-export const returnBelow = (value: unknown) => goBackWith(value);
+export const returnBelow = <From extends keyof RouteResults>(value: RouteResults[From]) => goBackWith(value);
 
-/** Calls `take` once with each value that another page hands back to this one. */
+/** Calls `take` once with each value that another page hands back to this one: `useReturnedValue<RouteResults['/common/region']>`. */
 export function useReturnedValue<T>(take: (value: T) => void) {
   const { key } = useRoute();
   const newest = useRef(take);

@@ -1,4 +1,4 @@
-import { asList, StorageUtils } from '../../base/storage';
+import { asList, type SiteCode, StorageUtils } from '../../base/storage';
 import type { RememberedAccount } from '../../base/types';
 import { store } from '../store';
 
@@ -13,14 +13,14 @@ const isSame = (one: string, other: string) => one.toLowerCase() === other.toLow
 
 /** Each server site has its own list, the account used last at the top. */
 export const readAccounts = async (siteCode: string): Promise<KnownAccount[]> =>
-  asList<RememberedAccount>(await StorageUtils.get(siteCode)).filter(isKnown);
+  asList<RememberedAccount>(await StorageUtils.get(siteCode as SiteCode)).filter(isKnown);
 
 /** Changes the list of the site in use and gives the new one. */
 export async function changeAccounts(change: (list: KnownAccount[]) => KnownAccount[]): Promise<KnownAccount[]> {
   const { defaultSite } = store.getState().app;
   if (!defaultSite) return [];
   const list = change(await readAccounts(defaultSite.code));
-  await StorageUtils.add(defaultSite.code, list);
+  await StorageUtils.add(defaultSite.code as SiteCode, list);
   return list;
 }
 

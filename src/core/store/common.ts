@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
-import { StorageUtils } from '../../base/storage';
+import { type StorageKey, StorageUtils } from '../../base/storage';
 import type { OptionEntry } from '../../base/types';
 import { getCountryList, getCurrencyList, getStationType, getTimeZoneList, type StationOptionEntry } from '../options';
 import { createFields } from './createReducer';
@@ -26,7 +26,7 @@ export const { updateStationTypeList, updateCountryList, updateCurrencyList, upd
 export default slice.reducer;
 
 const loader =
-  (source: () => Promise<StationOptionEntry[]>, update: (list: OptionEntry[]) => PayloadAction<OptionEntry[]>, key: string) =>
+  (source: () => Promise<StationOptionEntry[]>, update: (list: OptionEntry[]) => PayloadAction<OptionEntry[]>, key: StorageKey) =>
   (): AppThunk<Promise<void>> =>
   async (dispatch) => {
     try {

@@ -19,18 +19,16 @@ const slice = createFields('notice', initialState, {
 export const { updateunReadMessage, updateCurrectColse, setLoading } = slice.actions;
 export const noticeReducer = slice.reducer;
 
-export const getMessageData =
-  (query?: object): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    dispatch(setLoading(true));
-    try {
-      dispatch(updateunReadMessage(await queryUnreadCount(query)));
-    } catch (error) {
-      console.log('No message counts:', error);
-    } finally {
-      dispatch(setLoading(false));
-    }
-  };
+export const getMessageData = (): AppThunk<Promise<void>> => async (dispatch) => {
+  dispatch(setLoading(true));
+  try {
+    dispatch(updateunReadMessage(await queryUnreadCount()));
+  } catch (error) {
+    console.log('No message counts:', error);
+  } finally {
+    dispatch(setLoading(false));
+  }
+};
 
 /** The cloud is not to show this announcement again. */
 export const postNoMindMessage =

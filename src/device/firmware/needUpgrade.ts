@@ -1,4 +1,4 @@
-import { apiRequest } from '../../core/cloud/http';
+import { readByPost } from '../../core/cloud/calls';
 import { versionConverse } from '../identity/communicationModule';
 import { isSecondDevice } from '../identity/deviceTypes';
 import { getFirmwareVersion } from '../settings/rules/versions';
@@ -18,8 +18,7 @@ export interface UpgradeCheckResult {
 
 type DeviceInformation = Readonly<Record<string, unknown>>;
 
-const checkUpgradeNew = (data: object) =>
-  apiRequest<FirmwareOffer | null>({ url: '/force_update/direct_update/details', method: 'post', data, reads: true });
+const checkUpgradeNew = (data: object) => readByPost<FirmwareOffer | null>('/force_update/direct_update/details', data);
 
 /** Modules that speak MQTT can be upgraded from another version on than those that speak Modbus TCP. */
 const canBeUpgraded = ({ protocolVersion, ModuleFirmwareVersionMain }: DeviceInformation) => {

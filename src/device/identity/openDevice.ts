@@ -1,5 +1,5 @@
 import { DeviceType } from '../../base/config';
-import { navigate } from '../../base/navigationRef';
+import { openRoute } from '../../base/navigationRef';
 import { directConnect, isWexMor, selectedDevice, selectedStation } from '../../base/records';
 import { stopConnect } from '../link/ble';
 import { readRelayed } from '../link/relay/relay';
@@ -38,7 +38,7 @@ const LINK_TARGETS: LinkTarget[] = [
 ];
 
 /** Opens the page of the device whose serial number stands in the tapped row. */
-export function handleJumpToDevice({ order, field, extra }: LinkRow, open: Open = navigate) {
+export function handleJumpToDevice({ order, field, extra }: LinkRow, open: Open = openRoute) {
   if (!Object.values(extra ?? {})[0]?.stationId) return;
   const target = LINK_TARGETS.find(({ orders, fields }) => orders.includes(order ?? -1) || fields.includes(field ?? ''));
   const device = target && extra?.[target.device];
@@ -67,7 +67,7 @@ export async function handleParamSetting({
   httpLogin = true,
   isShare,
   errorcallback,
-  navigation = { navigate },
+  navigation = { navigate: openRoute },
 }: {
   record?: ParamRecord;
   httpLogin?: boolean;

@@ -3,6 +3,7 @@ import { registerScale } from '../settings/catalogue';
 import { directLink, watchDirectDevice } from './direct';
 import type { ReadResult, WriteResult } from './link';
 import type { FieldValues } from './plan';
+import type { KnownField } from './registers/table';
 import { fieldNames, getRegisterByAddress, parseProtocol } from './registers/table';
 import { parseRtu03Resp } from './relay/decode';
 import { readRelayed, writeRelayed } from './relay/relay';
@@ -14,9 +15,12 @@ const scaleOfRegister = (address: number) => ({ decimals: registerScale(address)
 
 /** One device, for the length of one operation. When its link is closed or leads elsewhere, calls fail as "closed". */
 export interface Target {
-  read(fields: string[], onProgress?: (values: ReadResult['values']) => void): Promise<ReadResult>;
+  read<Name extends string>(fields: (Name & KnownField<Name>)[], onProgress?: (values: ReadResult['values']) => void): Promise<ReadResult>;
   /** A field counts as written only when the device holds it. */
-  write(values: FieldValues, onProgress?: (results: WriteResult['results']) => void): Promise<WriteResult>;
+  write<Name extends string>(
+    values: { [Key in Name]: Key extends KnownField<Key> ? unknown : never },
+    onProgress?: (results: WriteResult['results']) => void,
+  ): Promise<WriteResult>;
 }
 
 const throughCloud = (sn: string): Target => ({

@@ -1,7 +1,6 @@
-import type { ParamListBase } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import type { Navigation } from '../../base/routes';
 
 export interface ScreenProps<Params extends object = object> {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
   route: { name: string; params?: Params };
 }

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
 import { StyleSheet, Text, View } from 'react-native';
+import type { Navigation } from '../../base/routes';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { agreementPieces, agreementTexts } from './agreement';
@@ -12,12 +12,12 @@ interface Props {
   onPressText?: () => void;
 }
 
-const routes = { terms: '/login/terms', privacy: '/login/privacyPolicy' };
+const routes = { terms: '/login/terms', privacy: '/login/privacyPolicy' } as const;
 
 /** "I agree to ..." with the two documents as links. */
 export function AgreementText({ isNew = false, onOpen, onPressText }: Props) {
   useI18nFormat(); // draws anew in another language
-  const navigation = useNavigation<StackNavigationProp<Record<string, object | undefined>>>();
+  const navigation = useNavigation<Navigation>();
   const { sentence, terms, privacy } = agreementTexts();
 
   const open = (page: 'terms' | 'privacy') => {

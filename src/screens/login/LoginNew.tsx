@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../assets/images/Backdrop';
 import { Logo } from '../../assets/images/Logo';
 import { Config } from '../../base/config';
+import { openRoute } from '../../base/navigationRef';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
 import { withTheme } from '../../navigation/pageTheme';
@@ -100,7 +101,7 @@ function Login(props: SignInProps) {
         visible={open === 'menu'}
         onClose={close}
         onLoginExperience={page.signInAsDemo}
-        onOpen={(route, params) => navigation.navigate(route, params)}
+        onOpen={openRoute}
         defaultSite={page.site || undefined}
       />
       <LanuageModal visible={open === 'languages'} languageList={AppTheme.languageList} locale={locale} onClose={close} />

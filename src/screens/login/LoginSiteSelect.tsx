@@ -1,6 +1,6 @@
-import type { ParamListBase, RouteProp } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import type { RouteProp } from '@react-navigation/native';
 import { ScrollView, Text, View } from 'react-native';
+import type { Navigation } from '../../base/routes';
 import type { SiteEntry } from '../../base/types';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
@@ -12,7 +12,7 @@ import { TouchView } from '../../ui/classic/TouchView';
 import { applySite } from './site';
 
 interface Props {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
   route: RouteProp<Record<string, { site?: SiteEntry['area'] } | undefined>>;
 }
 

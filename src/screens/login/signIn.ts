@@ -11,6 +11,13 @@ import { clientId } from '../../platform/push';
 import * as plainStore from '../../platform/storage';
 
 /** What a registration or a new password hands to the sign-in page, which fills it in. */
+declare module '../../base/routes' {
+  interface RouteResults {
+    'login/forgetPwd': NewCredentials;
+    'login/register': NewCredentials;
+  }
+}
+
 export type NewCredentials = { account: string; pwd: string };
 
 /** Opens a session in the cloud and tells the user's type. */

@@ -1,7 +1,7 @@
-import type { ParamListBase, RouteProp } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import type { RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { passwordFormat } from '../../base/passwordFormat';
+import type { Navigation } from '../../base/routes';
 import { asRecord, StorageUtils, userAccount, userPwd } from '../../base/storage';
 import type { UserDetail } from '../../base/types';
 import { AccountApi } from '../../core/cloud/accountApi';
@@ -11,7 +11,7 @@ import { changeAccounts, withoutAccount } from '../../core/session/rememberedAcc
 import { sendMailCode } from './mailCode';
 
 export interface AccountDeletionProps {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
   route: RouteProp<Record<string, { account?: string } | undefined>>;
 }
 

@@ -1,6 +1,6 @@
-import type { ParamListBase, RouteProp } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import type { RouteProp } from '@react-navigation/native';
 import { passwordFormat } from '../../base/passwordFormat';
+import type { Navigation } from '../../base/routes';
 import { AccountApi } from '../../core/cloud/accountApi';
 import { returnValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
@@ -8,7 +8,7 @@ import { sendMailCode } from './mailCode';
 import type { NewCredentials } from './signIn';
 
 export interface PasswordResetProps {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
   route: RouteProp<Record<string, { account?: string } | undefined>>;
 }
 

@@ -1,7 +1,7 @@
-import type { ParamListBase, RouteProp } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import type { RouteProp } from '@react-navigation/native';
 import dayjs from 'dayjs';
 import { passwordFormat } from '../../base/passwordFormat';
+import type { Navigation } from '../../base/routes';
 import { AccountApi } from '../../core/cloud/accountApi';
 import { returnValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
@@ -10,7 +10,7 @@ import { sendMailCode } from './mailCode';
 import type { NewCredentials } from './signIn';
 
 export interface RegistrationProps {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
   route: RouteProp<Record<string, { isOwner?: boolean } | undefined>>;
 }
 

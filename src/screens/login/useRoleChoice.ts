@@ -1,11 +1,10 @@
-import type { ParamListBase } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import type { Navigation } from '../../base/routes';
 import { useAppSelector } from '../../core/store';
 import { AppTheme } from '../../theme';
 import { applySite } from './site';
 
 export interface RoleChoiceProps {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
 }
 
 const editionsForCompanies = { classic: ['CRV', 'WXM', 'ZPL'], new: ['CRV'] };

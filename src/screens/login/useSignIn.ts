@@ -1,8 +1,8 @@
-import { type ParamListBase, useFocusEffect } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { emitEvent } from '../../base/events';
 import { showAppPush_ODM } from '../../base/records';
+import type { Navigation } from '../../base/routes';
 import { StorageUtils, userRemember } from '../../base/storage';
 import { showToast, toastHost } from '../../base/toast';
 import type { RememberedAccount, RequestError } from '../../base/types';
@@ -22,7 +22,7 @@ import { accountError, passwordError } from '../../ui/forms/rules/accountRules';
 import { bindNotices, hasToChooseLook, keepAccount, loadDatePattern, type NewCredentials, openDemoSession, openSession } from './signIn';
 
 export interface SignInProps {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
 }
 
 /** A refusal has been told by the HTTP client; a failed transfer carries its text, and an answer that makes no sense has none. */

@@ -1,9 +1,10 @@
-import type { ParamListBase, RouteProp } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import type { RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Pressable, ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../assets/images/Backdrop';
+import { openRoute } from '../../base/navigationRef';
+import type { Navigation, RouteName } from '../../base/routes';
 import { useUITheme } from '../../core/session/pageStyle';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
@@ -16,7 +17,7 @@ import { lookOptions } from './lookOptions';
 type Page = { routeName: string; step?: object; isLogin?: false } | { routeName: [name: string, params: object]; isLogin: true };
 
 interface Props {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
   route: RouteProp<Record<string, Page>>;
 }
 
@@ -39,9 +40,9 @@ export default function ScrollViewSwipe({ navigation, route }: Props) {
     const { params } = route;
     if (params.isLogin) {
       const [name, home] = params.routeName;
-      navigation.reset({ index: 0, routes: [{ name, params: home }] });
+      navigation.reset({ index: 0, routes: [{ name: name as RouteName, params: home }] });
     } else {
-      navigation.navigate(params.routeName, params.step);
+      openRoute(params.routeName, params.step);
     }
   };
 

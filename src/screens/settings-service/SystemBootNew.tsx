@@ -24,12 +24,14 @@ export default function SystemBoot(props: SystemBootProps) {
   }, [boot.values, locale]);
 
   const fields: FormFieldOption[] = isFirst
-    ? [
-        { key: 'language', type: 'page', title: t('languageCode'), routeName: 'login/language' },
-        { key: 'region', type: 'page', title: t('setting.country'), routeName: '/common/region' },
-        { key: 'timeZone', type: 'page', title: t('overView.timeZone'), routeName: '/common/time-zone' },
-        { key: 'dateFormat', type: 'pick', title: t('setting.dateType'), options: boot.dateFormats, config: boot.dateFormatPanel },
-      ].map((field) => withGap({ ...field, placeholder: 'base.pleaseSelect', rules: [{ required: true }] }))
+    ? (
+        [
+          { key: 'language', type: 'page', title: t('languageCode'), routeName: 'login/language' },
+          { key: 'region', type: 'page', title: t('setting.country'), routeName: '/common/region' },
+          { key: 'timeZone', type: 'page', title: t('overView.timeZone'), routeName: '/common/time-zone' },
+          { key: 'dateFormat', type: 'pick', title: t('setting.dateType'), options: boot.dateFormats, config: boot.dateFormatPanel },
+        ] satisfies FormFieldOption[]
+      ).map((field) => withGap({ ...field, placeholder: 'base.pleaseSelect', rules: [{ required: true }] }))
     : [
         newPasswordField('newPassword', 'login.newPassword'),
         repeatedPasswordField('repeatPassword', 'login.confirmNewPassword', 'newPassword'),

@@ -1,9 +1,10 @@
+import type { RouteTarget } from '../../base/routes';
 import type { UserDetail } from '../../base/types';
 
 export interface MenuRow {
   title: string;
   icon: string;
-  target: [route: string, params?: object];
+  target: RouteTarget;
   /** The title stands as it is in every language. */
   isFixed?: boolean;
 }

@@ -1,12 +1,12 @@
-import type { ParamListBase, RouteProp } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import type { RouteProp } from '@react-navigation/native';
+import type { Navigation } from '../../base/routes';
 import type { LanguageOption } from '../../base/types';
 import { UserSettingApi } from '../../core/cloud/accountApi';
 import { chooseLanguage, reloadMessages } from '../../core/session/chooseLanguage';
 import { useAppSelector } from '../../core/store';
 
 export interface LanguagePageProps {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
   /** `onSelect`: a form's field takes the choice. */
   route: RouteProp<Record<string, { onSelect?: (choice: LanguageOption & { text: string }) => void } | undefined>>;
 }

@@ -1,6 +1,5 @@
-import type { ParamListBase } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
 import { useState } from 'react';
+import type { Navigation } from '../../base/routes';
 import { showToast } from '../../base/toast';
 import { AccountApi } from '../../core/cloud/accountApi';
 import { useAppDispatch, useAppSelector } from '../../core/store';
@@ -11,7 +10,7 @@ import { shownName } from './settingsMenu';
 import { signOut } from './signOut';
 
 export interface MineProps {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
 }
 
 /** The rows of the page; a demo user can look at the first four only. */
@@ -20,7 +19,7 @@ const pages = {
   custom: '/setting/mine/custom',
   account: '/setting/mine/account',
   appearance: '/setting/appearance',
-};
+} as const;
 
 /** The signed-in user's own page. */
 export function useMine({ navigation }: MineProps, isNew: boolean) {

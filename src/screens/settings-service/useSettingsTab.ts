@@ -1,7 +1,7 @@
-import { type ParamListBase, useFocusEffect } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import { CommonActions, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useMemo } from 'react';
 import { Config } from '../../base/config';
+import type { Navigation } from '../../base/routes';
 import { getUserInfo } from '../../core/cloud/accountApi';
 import { store, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
@@ -9,7 +9,7 @@ import { AppTheme } from '../../theme';
 import { type MenuRow, settingsMenu } from './settingsMenu';
 
 export interface SettingsTabProps {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
 }
 
 /** Who is signed in and what this user can open; read anew whenever the tab is shown. */
@@ -28,6 +28,6 @@ export function useSettingsTab({ navigation }: SettingsTabProps, isNew: boolean)
   return {
     user,
     cards: useMemo(() => settingsMenu(user, { build: Config.HEADER_KEY, theme: AppTheme.headerKey, isNew }), [user, isNew]),
-    open: ({ target: [route, params] }: Pick<MenuRow, 'target'>) => navigation.navigate(route, params),
+    open: ({ target }: Pick<MenuRow, 'target'>) => navigation.dispatch(CommonActions.navigate(target[0], target[1])),
   };
 }

@@ -1,7 +1,7 @@
-import { type ParamListBase, type RouteProp, useFocusEffect } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
+import { type RouteProp, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { passwordFormat } from '../../base/passwordFormat';
+import type { Navigation } from '../../base/routes';
 import { StorageUtils, userAccount, userPwd } from '../../base/storage';
 import type { OptionEntry } from '../../base/types';
 import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
@@ -15,7 +15,7 @@ import { roleHome, type SystemBootParams } from '../../navigation/roleHome';
 import { onBack } from '../../platform/back';
 
 export interface SystemBootProps {
-  navigation: StackNavigationProp<ParamListBase>;
+  navigation: Navigation;
   route: RouteProp<Record<string, SystemBootParams>>;
 }
 

@@ -14,6 +14,16 @@ export type ValueKey = keyof typeof PAGES;
 type Params = { ticket?: unknown; onSelect?: (row: OptionEntry) => void; 0?: Params } & { [key in ValueKey]?: Partial<OptionEntry> };
 export type ValuePageProps = { route: { params?: Params } };
 
+type Chosen<Key extends ValueKey> = { [key in Key]?: OptionEntry } & { ticket?: unknown };
+
+declare module '../../base/routes' {
+  interface RouteResults {
+    '/common/region': Chosen<'region'>;
+    '/common/time-zone': Chosen<'timeZone'>;
+    '/common/currency': Chosen<'currency'>;
+  }
+}
+
 const END_MS = 1000;
 
 /** List, search and choice of a value page, for both looks. */

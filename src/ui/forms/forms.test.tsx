@@ -13,7 +13,7 @@ import { pickedText } from './classic/PagePickItem';
 import { CustomInput } from './newui/CustomInput';
 import { Form } from './newui/Form';
 import { NumberInput } from './newui/NumberInput';
-import type { FormValues } from './rules/types';
+import type { FormFieldOption, FormItemOption, FormValues } from './rules/types';
 import { valuePageOf } from './valuePage';
 
 jest.mock('../../base/navigationRef', () => ({ navigate: jest.fn(), currentRouteName: () => 'form' }));
@@ -37,7 +37,7 @@ function PriceOwner({ frame, save }: { frame: Frame; save: (price: string) => vo
   return frame(() => save(price), <NumberInput title="Price" value={price} onChange={setPrice} />, Number(price) < 10);
 }
 
-const number = (key: string) => ({ key, type: 'inputNumber', title: 'Price', isShown: true, isRequired: true });
+const number = (key: string): FormItemOption => ({ key, type: 'inputNumber', title: 'Price', isShown: true, isRequired: true });
 
 describe('a number that was just typed counts, although its field keeps the focus', () => {
   test.each([
@@ -55,7 +55,7 @@ describe('a number that was just typed counts, although its field keeps the focu
 
   test('dark form', async () => {
     const onSubmit = jest.fn();
-    const options = [{ key: 'p', type: 'inputNumber', title: 'Price', rules: [{ required: true }] }];
+    const options: FormFieldOption[] = [{ key: 'p', type: 'inputNumber', title: 'Price', rules: [{ required: true }] }];
     show(<Form options={options} onSubmit={onSubmit} submitText="Save" />);
     fireEvent.changeText(screen.getByLabelText('Price'), '0,25');
     await press('Save');
@@ -101,7 +101,7 @@ describe('a number that was just typed counts, although its field keeps the focu
 });
 
 test('a page that a form opens is not told the passwords in it', () => {
-  const options = [
+  const options: FormItemOption[] = [
     { key: 'pwd', type: 'password', title: 'Password', isShown: true },
     { key: 'region', type: 'region', title: 'Country', isShown: true },
   ];
@@ -124,7 +124,7 @@ test('what is typed while a dark form checks itself is not submitted unchecked',
   const onSubmit = jest.fn();
   let answer = (_error: string) => {};
   const validator = () => new Promise<string>((done) => (answer = done));
-  const options = [{ key: 'name', title: 'Name', rules: [{ validator }] }];
+  const options: FormFieldOption[] = [{ key: 'name', title: 'Name', rules: [{ validator }] }];
   show(<Form options={options} initialValues={{ name: 'Home' }} initOnce onSubmit={onSubmit} submitText="Save" />);
   await press('Save');
   const finish = answer;
@@ -135,7 +135,7 @@ test('what is typed while a dark form checks itself is not submitted unchecked',
 
 test('two switches that tell their first value at once are both kept', async () => {
   const onConfirm = jest.fn();
-  const options = ['a', 'b'].map((key) => ({ key, type: 'switch', title: key, isShown: true }));
+  const options: FormItemOption[] = ['a', 'b'].map((key) => ({ key, type: 'switch', title: key, isShown: true }));
   show(<ClassicForm options={options} onConfirm={onConfirm} />);
   await press('Save');
   expect(onConfirm).toHaveBeenCalledWith({ a: false, b: false });
@@ -157,7 +157,7 @@ test('what was typed outlives rebuilt options; a new initial value replaces it',
 });
 
 test('a value that the page fills in takes the message about the empty field away', async () => {
-  const options = [{ key: 'zone', title: 'Time zone', rules: [{ required: true }] }];
+  const options: FormFieldOption[] = [{ key: 'zone', title: 'Time zone', rules: [{ required: true }] }];
   const form = (values: FormValues) => (
     <Provider store={store}>
       <Form options={options} initialValues={values} submitText="Save" />
@@ -218,7 +218,7 @@ test('a wheel never confirms the 31st of February', () => {
 });
 
 describe('a classic form with an option list and a switch', () => {
-  const options = [
+  const options: FormItemOption[] = [
     { key: 'mode', type: 'pick', title: 'Mode', isShown: true, options: ['A', 'B', 'C'].map((value) => ({ value, text: value })) },
     { key: 'on', type: 'switch', title: 'On', isShown: true },
   ];

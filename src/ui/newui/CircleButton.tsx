@@ -1,12 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ComponentProps, ReactNode } from 'react';
 import { Image, type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { PermissionAction } from '../shared/rights/permissions';
 import { TouchWithRoleControl } from '../shared/rights/roleControls';
 import { type Colors, DOWN } from './gradient';
 
 type Props = Omit<ComponentProps<typeof TouchWithRoleControl>, 'children' | 'style'> & {
   /** The permission key that governs the press; `action` wins over it. */
-  permission?: string;
+  permission?: PermissionAction;
   disabled?: boolean;
   showDisableMask?: boolean;
   isDanger?: boolean;
@@ -44,7 +45,7 @@ function measures({ isTransparent, isMainColor, size, offset = 18 }: Props) {
 /** A round button with an icon. Without `onPress` it is only a picture. */
 export function CircleButton(props: Props) {
   const {
-    permission = '',
+    permission,
     disabled = false,
     showDisableMask = true,
     isDanger,

@@ -1,7 +1,7 @@
 /** U unsigned number, I signed number, S text, D two bytes of a date or time (year/month, day/hour, hour/minute, minute/second). */
 export type RegisterType = 'U' | 'I' | 'S' | 'D';
 
-export interface Register {
+export interface Register<Name extends string | undefined = string | undefined> {
   /** First register. */
   address: number;
   /** Number of 16-bit registers. */
@@ -12,10 +12,16 @@ export interface Register {
   /** Decimals to show; without it they follow from the gain. */
   decimals?: number;
   /** The name under which the value travels through the app; many registers have none. */
-  name?: string;
+  name?: Name;
 }
 
-export const unsigned = (address: number, size: number, gain: number, name?: string, decimals?: number): Register => ({
+export const unsigned = <Name extends string | undefined = undefined>(
+  address: number,
+  size: number,
+  gain: number,
+  name?: Name,
+  decimals?: number,
+): Register<Name> => ({
   address,
   size,
   type: 'U',
@@ -24,7 +30,13 @@ export const unsigned = (address: number, size: number, gain: number, name?: str
   name,
 });
 
-export const signed = (address: number, size: number, gain: number, name?: string, decimals?: number): Register => ({
+export const signed = <Name extends string | undefined = undefined>(
+  address: number,
+  size: number,
+  gain: number,
+  name?: Name,
+  decimals?: number,
+): Register<Name> => ({
   address,
   size,
   type: 'I',
@@ -33,6 +45,18 @@ export const signed = (address: number, size: number, gain: number, name?: strin
   name,
 });
 
-export const text = (address: number, size: number, name?: string): Register => ({ address, size, type: 'S', gain: 1, name });
+export const text = <Name extends string | undefined = undefined>(address: number, size: number, name?: Name): Register<Name> => ({
+  address,
+  size,
+  type: 'S',
+  gain: 1,
+  name,
+});
 
-export const time = (address: number, name?: string): Register => ({ address, size: 1, type: 'D', gain: 1, name });
+export const time = <Name extends string | undefined = undefined>(address: number, name?: Name): Register<Name> => ({
+  address,
+  size: 1,
+  type: 'D',
+  gain: 1,
+  name,
+});

@@ -8,21 +8,19 @@ import type { Register } from './row';
 import { storageRegisters } from './storage';
 import { strategyRegisters } from './strategy';
 
+const tables = [
+  identityRegisters,
+  measurementsRegisters,
+  functionsRegisters,
+  gridCodeRegisters,
+  storageRegisters,
+  strategyRegisters,
+  loggerRegisters,
+  chargerRegisters,
+];
+
 /** Register address to register, in ascending order. */
-export const registerMap: ReadonlyMap<number, Register> = new Map(
-  [
-    identityRegisters,
-    measurementsRegisters,
-    functionsRegisters,
-    gridCodeRegisters,
-    storageRegisters,
-    strategyRegisters,
-    loggerRegisters,
-    chargerRegisters,
-  ]
-    .flat()
-    .map((register) => [register.address, register]),
-);
+export const registerMap: ReadonlyMap<number, Register> = new Map(tables.flat().map((register) => [register.address, register]));
 
 /**
  * Registers whose name leads to another register or to none: a read by name reaches the data logger's clock, signal and
@@ -31,12 +29,17 @@ export const registerMap: ReadonlyMap<number, Register> = new Map(
 const notReachedByName = new Set([10100, 10101, 10102, 10103, 10112, 10114, 11030, 31114, 20002, 21001, 21039]);
 
 /** Second names of registers that have one of their own. */
-const otherNames: [string, number][] = [
+const otherNames = [
   ['PpvInput_Grid', 11016],
   ['deviceRTCmmss', 20002],
   ['telligenceMotionSwitch', 21039],
   ['emsDispatchMode', 50000],
-];
+] as const;
+
+export type RegisterName = NonNullable<(typeof tables)[number][number]['name']> | (typeof otherNames)[number][0];
+
+/** A name that is written out must be a register's; one that comes from a table at run time passes. */
+export type KnownField<Name extends string> = string extends Name ? string : Name extends RegisterName ? Name : RegisterName;
 
 /** Field name to register address. */
 export const fieldAddressMap: ReadonlyMap<string, number> = new Map([

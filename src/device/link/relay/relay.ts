@@ -1,5 +1,6 @@
 import { uuid } from '../../../base/uuid';
 import { apiPath } from '../../../core/cloud/apiPath';
+import { failureOf } from '../../../core/cloud/failure';
 import { httpGet, httpPost } from '../../../core/cloud/http';
 import { mayControl } from '../../../core/session/rights';
 import { store } from '../../../core/store';
@@ -42,16 +43,6 @@ export interface RelayedRead {
 export interface RelayedWrite extends WriteResult {
   /** What the server says about a failure. */
   message?: string;
-}
-
-type Rejection = { successful?: boolean; info?: { description?: string; msg?: string } | null } | string | undefined;
-
-/** The server answers with its envelope or its text, a broken connection with neither. */
-export function failureOf(error: unknown): { failure: 'refused' | 'closed'; message?: string } {
-  const rejection = error as Rejection;
-  if (typeof rejection === 'string') return { failure: 'refused', message: rejection };
-  if (rejection?.successful === undefined) return { failure: 'closed' };
-  return { failure: 'refused', message: rejection.info?.description || rejection.info?.msg };
 }
 
 /** Reads a device through the cloud. */

@@ -1,12 +1,13 @@
 import { uuid } from '../../../base/uuid';
 import { apiPath } from '../../../core/cloud/apiPath';
+import { failureOf } from '../../../core/cloud/failure';
 import { httpGet, httpPost } from '../../../core/cloud/http';
 import { registerScale } from '../../settings/catalogue';
 import { type FieldValues, writeNodes } from '../plan';
 import { getRegisterByAddress } from '../registers/table';
 import { type FieldValue, toHex } from '../values';
 import { parseRtu03Resp, parseSingleRegisterValue, type RegisterHexMap } from './decode';
-import { failureOf, refusal } from './relay';
+import { refusal } from './relay';
 import { retryRequest } from './retry';
 
 // The time-of-use plan of a storage inverter travels as a whole: a list of periods, each the registers 53071 to 53084.

@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { readScannedCode } from '../../../device/identity/scannedCode';
 import { useI18nFormat } from '../../../i18n';
@@ -29,7 +30,7 @@ function DirectScanner({ navigation }: Props) {
       // The camera reports a code many times.
       if (!navigation.isFocused()) return;
       const { next, isUnsupported, asksForSn } = scanStep(readScannedCode(text).sn, !!isOn);
-      if (next) return navigation.replace(next.name, next.params);
+      if (next) return navigation.dispatch(StackActions.replace(next.name, next.params));
       if (asksForSn) setAsking(true);
       if (isUnsupported) showToast({ title: t('iot.burn.NO_NEED_BURN_REASON.NOT_SUPPORT'), type: 'error' });
     },

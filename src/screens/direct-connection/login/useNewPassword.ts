@@ -73,6 +73,13 @@ export function usePasswordRows({ pwd, confirmPwd }: NewPassword) {
   };
 }
 
+declare module '../../../base/routes' {
+  interface RouteResults {
+    '/directConnection/forgetPwd': ChangedPassword;
+    '/directConnection/forceUpdatePwd': ChangedPassword;
+  }
+}
+
 const GO_BACK_AFTER = 500;
 
 /** What the login gets when the password was changed. */

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { openRoute } from '../../../base/navigationRef';
 import { directConnect } from '../../../base/records';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
@@ -38,7 +39,7 @@ export default function DirectSettingMenu({ navigation }: ScreenProps) {
   }, [navigation]);
 
   const open = ({ route, key, name, params }: SettingMenuRow) => {
-    if (route) navigation.navigate(route, key ? { key, name: t(name), ...params } : params);
+    if (route) openRoute(route, key ? { key, name: t(name), ...params } : params);
   };
   const readAccessPoint = () => readFields(['CommunicationModule', 'APNName']);
 

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { openRoute } from '../../../base/navigationRef';
 import { directConnect } from '../../../base/records';
 import { StorageUtils } from '../../../base/storage';
 import type { UserDetail } from '../../../base/types';
@@ -32,7 +33,7 @@ export default function OwnerDeviceSetting({ navigation, route }: ScreenProps) {
   return (
     <View style={styles.page}>
       <RefreshView hasPullRefresh={false}>
-        <MenuCard rows={shortMenu} onOpen={(row) => row.route && navigation.navigate(row.route, { ...route.params })} />
+        <MenuCard rows={shortMenu} onOpen={(row) => row.route && openRoute(row.route, { ...route.params })} />
       </RefreshView>
       <Text accessibilityRole="link" onPress={() => setStatement('toRead')} style={[styles.link, { marginBottom: bottom }]}>
         {t('Statement')}

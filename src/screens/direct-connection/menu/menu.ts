@@ -1,5 +1,6 @@
 import { AppManifest, Config } from '../../../base/config';
 import { dieselGenerator_ODM, directConnect } from '../../../base/records';
+import type { RouteName } from '../../../base/routes';
 import { moduleVersionNumber, parseCommunicationMode, registerText } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { charsAt, seriesOf } from '../../../device/identity/snLayout';
@@ -20,7 +21,7 @@ export interface SettingMenuRow {
   name: string;
   icon: string;
   /** The page that a press opens; without one the row only shows something. */
-  route?: string;
+  route?: RouteName;
   /** What the page shows, where it can show several things. */
   key?: string;
   params?: object;
@@ -66,7 +67,7 @@ export function showsGenerator(device: SettingContext): boolean {
   }
 }
 
-const page = (name: string, icon: string, route: string, more?: Partial<SettingMenuRow>): SettingMenuRow => ({
+const page = (name: string, icon: string, route: RouteName, more?: Partial<SettingMenuRow>): SettingMenuRow => ({
   name,
   icon,
   route,

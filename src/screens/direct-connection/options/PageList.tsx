@@ -15,6 +15,16 @@ type Params = {
 };
 
 /** Picks the value of a setting from a long list and hands it to the page below, which writes it. */
+declare module '../../../base/routes' {
+  interface RouteResults {
+    /** The choice, under the code of its setting. */
+    'directConnection/paramSetting/pageList': Record<
+      string,
+      { value?: unknown; valueName?: string; wifiPassword?: string; opType?: string } | undefined
+    >;
+  }
+}
+
 export default function PageList({ navigation, route }: ScreenProps<Params>) {
   const { settingCode = '', defaultValue, v3Data = {} } = route.params ?? {};
   const { t } = useI18nFormat();

@@ -1,6 +1,6 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Navigation } from '../../../base/routes';
 import { registerText } from '../../../device/identity/communicationModule';
 import { currentValue } from '../../../device/settings/rules/evaluate';
 import { isSwitchedOn, optionsOf, shownText, switchTo, titleOf, unitOf } from '../../../device/settings/setting';
@@ -77,14 +77,19 @@ export function DirectSelectCommand({ setting, context, disabled, onChange }: Ro
 }
 
 /** A choice that is made on a page of its own. */
-export function DirectCustomCommand({ navigation, ...row }: RowProps & { navigation: Pick<NavigationProp<ParamListBase>, 'navigate'> }) {
+export function DirectCustomCommand({ navigation, ...row }: RowProps & { navigation: Pick<Navigation, 'navigate'> }) {
   const { setting, context, suffix, disabled } = row;
   const open = () => {
     const defaultValue = { value: currentValue(context, setting.key), valueName: shownText(setting, context) };
     // The chooser of networks offers the one that the module is in.
     const { wifiName, wifiPassword } = context.values;
     const v3Data = setting.key === 'wifiName' ? { wifiName, wifiPassword } : undefined;
-    navigation.navigate(setting.route ?? '', { settingCode: setting.key, defaultValue, v3Data, isFromDirect: true });
+    navigation.navigate(setting.route as 'directConnection/paramSetting/pageList', {
+      settingCode: setting.key,
+      defaultValue,
+      v3Data,
+      isFromDirect: true,
+    });
   };
   return (
     <SettingRow

@@ -1,11 +1,11 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import type { Navigation } from '../../../base/routes';
 import { DirectCustomCommand, DirectSelectCommand, DirectSwitchCommand } from './ChoiceCommands';
 import { InputCommand, TextInputCommand } from './InputCommand';
 import type { RowProps } from './SettingRow';
 
 type Props = RowProps & {
   message?: string;
-  navigation: Pick<NavigationProp<ParamListBase>, 'navigate'>;
+  navigation: Pick<Navigation, 'navigate'>;
 };
 
 /** The row for the kind of a setting. */

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { navigate } from '../../../base/navigationRef';
+import { openRoute } from '../../../base/navigationRef';
 import { selectedDevice } from '../../../base/records';
 import type { StationDeviceTabMap } from '../../../core/cloud/stationRecords';
 import { useAppSelector } from '../../../core/store';
@@ -25,9 +25,9 @@ export function useNodeNavigation({ deviceListMap = noDevices, isShare = false }
       const target = nodeTarget(key, deviceListMap, isShare);
       if (!target) return;
       if (target.device !== undefined) Object.assign(selectedDevice, { sn: target.device?.sn, name: target.device?.deviceName });
-      if ('page' in target) navigate(target.page, { screen: target.screen, params: target.params });
+      if ('page' in target) openRoute(target.page, { screen: target.screen, params: target.params });
       else if (isOwnerUser) openOwnerTab('owner/device', { activeTab: target.listTab });
-      else navigate('/distributor/station-Gl', { screen: '/distributor/station/devices', params: { activeTab: target.listTab } });
+      else openRoute('/distributor/station-Gl', { screen: '/distributor/station/devices', params: { activeTab: target.listTab } });
     },
     [deviceListMap, isShare, isOwnerUser],
   );

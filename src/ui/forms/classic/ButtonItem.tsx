@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
-import { navigate } from '../../../base/navigationRef';
+import { openRoute } from '../../../base/navigationRef';
+import type { RouteName } from '../../../base/routes';
 import { DOUBLE_TAP_MS } from '../../shared/press/pressGuard';
 import { usePress } from '../../shared/press/usePress';
 import { type ItemProps, ItemRow } from './ItemRow';
@@ -8,7 +9,7 @@ import { RowArrow } from './ValueRow';
 
 export type ButtonItemProps = ItemProps & {
   /** The page that a press opens. */
-  route?: string;
+  route?: RouteName;
   params?: object;
   buttonStyle?: { text?: StyleProp<TextStyle> };
   /** null for none. */
@@ -20,7 +21,7 @@ export type ButtonItemProps = ItemProps & {
 export function ButtonItem({ route, params, buttonStyle, suffix = <RowArrow />, onClick, ...row }: ButtonItemProps) {
   const press = usePress(
     () => {
-      if (route) navigate(route, params);
+      if (route) openRoute(route, params);
       onClick?.();
     },
     { guardMs: DOUBLE_TAP_MS },

@@ -1,7 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { type ReactNode, useContext } from 'react';
 import { type StyleProp, TouchableOpacity, type ViewStyle } from 'react-native';
-import { navigate } from '../../../base/navigationRef';
+import { openRoute } from '../../../base/navigationRef';
 import type { FormValues } from '../rules/types';
 import { type ValuePageRow, valuePageOf } from '../valuePage';
 
@@ -13,7 +13,7 @@ export function useValuePage(row: ValuePageRow, onChange?: (chosen: unknown) => 
   const route = useContext(NavigationRouteContext);
   return () => {
     const { name, params } = valuePageOf(row, route?.params, Date.now(), (record) => onChange?.(record));
-    navigate(name, params);
+    openRoute(name, params);
   };
 }
 

@@ -26,7 +26,7 @@ export function useAccountRows() {
     },
     ...more,
   });
-  const password = { type: 'password', autoComplete: 'new-password' };
+  const password = { type: 'password', autoComplete: 'new-password' } as const;
   return {
     email: (key: string, title: string) => row(key, title, accountError, { keyboardType: 'email-address', autoComplete: 'username' }),
     code: (key: string, send: () => Promise<boolean>) =>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { navigate } from '../../../base/navigationRef';
+import { openRoute } from '../../../base/navigationRef';
+import type { RouteName } from '../../../base/routes';
 import type { PickedRecord } from '../rules/types';
 import { useOnChange } from '../useOnChange';
 import { ValueField, type ValueFieldProps } from './ValueField';
@@ -9,7 +10,7 @@ export type PagePickProps = ValueFieldProps & {
   value?: PickedRecord | string | number | null;
   /** Receives the chosen record, or its value with `callbackType` "value". */
   onChange?: (chosen: unknown) => void;
-  routeName?: string;
+  routeName?: RouteName;
   params?: Record<string, unknown>;
   callbackType?: string;
   /** The page finds the current value under this name. */
@@ -40,7 +41,7 @@ export function PagePick({
     setText(String(item.text || (item.value ?? '')));
     onChange?.(callbackType === 'value' ? item.value : item);
   };
-  const open = () => routeName && navigate(routeName, { ...(keyName && { [keyName]: value }), ...params, onSelect });
+  const open = () => routeName && openRoute(routeName, { ...(keyName && { [keyName]: value }), ...params, onSelect });
 
   return (
     <ValueField

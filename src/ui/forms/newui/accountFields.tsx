@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { accountError, codeError, newPasswordError, repeatedError } from '../rules/accountRules';
-import type { FormFieldOption, FormValues } from '../rules/types';
+import type { FieldType, FormFieldOption, FormValues } from '../rules/types';
 
 // The fields of an account's forms in the new look. They have no title, only a hint.
 
@@ -15,7 +15,13 @@ export const withGap = (field: FormFieldOption): FormFieldOption => ({
   ),
 });
 
-const field = (key: string, type: string, placeholder: string, autoComplete: string, check: (text: string, values: FormValues) => string) =>
+const field = (
+  key: string,
+  type: FieldType,
+  placeholder: string,
+  autoComplete: string,
+  check: (text: string, values: FormValues) => string,
+) =>
   withGap({ key, type, placeholder, autoComplete, allowClear: true, rules: [{ custom: (text, values) => check(text as string, values) }] });
 
 export const emailField = (key: string, placeholder: string) => field(key, 'email', placeholder, 'username', accountError);

@@ -1,22 +1,7 @@
 import { cannotBeEmpty } from './fieldRules';
-import type { FormErrors, FormItemOption, FormValues, PickedRecord } from './types';
+import { type FormErrors, type FormItemOption, type FormValues, type PickedRecord, pagePickTypes } from './types';
 
-/** Rows whose value is chosen on a page of its own. */
-export const PAGE_PICK_TYPES = new Set([
-  'address',
-  'currency',
-  'profitSet',
-  'region',
-  'AIModeRegionOrTimeZone',
-  'time-zone',
-  'jurisdiction',
-  'wifiList',
-  'work-model',
-  'page',
-  'organize',
-  'cabinetAppearance',
-  'platformCode',
-]);
+export const PAGE_PICK_TYPES = new Set<string>(pagePickTypes);
 
 /** 0 is a value: a tariff or a limit may well be zero. */
 export const isMissing = (value: unknown) => value === undefined || value === null || value === false || value === '';
@@ -24,7 +9,7 @@ export const isMissing = (value: unknown) => value === undefined || value === nu
 export const isRowShown = (row: FormItemOption) => row.isShown === true;
 
 /** Page-pick rows hold records; the list of Wi-Fi networks hands back a plain name. */
-const heldValue = ({ type = '' }: FormItemOption, entry: unknown) =>
+const heldValue = ({ type = 'text' }: FormItemOption, entry: unknown) =>
   PAGE_PICK_TYPES.has(type) && type !== 'wifiList' ? (entry as PickedRecord | undefined)?.value : entry;
 
 interface Check {

@@ -24,10 +24,59 @@ export interface FormRule {
   message?: string;
 }
 
+export type FieldType =
+  | 'text'
+  | 'email'
+  | 'password'
+  | 'code'
+  | 'number'
+  | 'inputNumber'
+  | 'textarea'
+  | 'switch'
+  | 'date'
+  | 'pick'
+  | 'page'
+  | 'image'
+  | 'radio'
+  | 'checkbox'
+  | 'custom';
+
+/** Rows of a classic form whose value is chosen on a page of its own. */
+export const pagePickTypes = [
+  'address',
+  'currency',
+  'profitSet',
+  'region',
+  'AIModeRegionOrTimeZone',
+  'time-zone',
+  'jurisdiction',
+  'wifiList',
+  'work-model',
+  'page',
+  'organize',
+  'cabinetAppearance',
+  'platformCode',
+] as const;
+
+export type RowType =
+  | (typeof pagePickTypes)[number]
+  | 'text'
+  | 'textUncontrolled'
+  | 'account'
+  | 'password'
+  | 'inputNumber'
+  | 'image'
+  | 'date'
+  | 'time'
+  | 'pick'
+  | 'customize-pick'
+  | 'button'
+  | 'switch';
+
 /** A field of a new-look form, or a section when `fields` is not empty. Members not named here go to the field's control. */
 export interface FormFieldOption {
   key: string;
-  type?: string;
+  type?: FieldType;
   title?: string;
   titleName?: string;
   placeholder?: string;
@@ -46,7 +95,7 @@ export interface FormFieldOption {
 /** A row of a classic form. It is shown only when `isShown` is true. Members not named here go to the row's item. */
 export interface FormItemOption {
   key: string;
-  type?: string;
+  type?: RowType;
   title?: string;
   isShown?: boolean;
   isRequired?: boolean;

@@ -4,10 +4,11 @@ import { rightTo } from '../../../core/session/rights';
 import { useAppSelector } from '../../../core/store';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../classic/Toast';
+import type { PermissionAction } from './permissions';
 
 export type RoleProps = {
   /** The permission key that governs the control; without one it always shows and works. */
-  action?: string | null;
+  action?: PermissionAction | null;
   /** Only a denial counts: a read-only key changes nothing. */
   noDisable?: boolean;
 };
