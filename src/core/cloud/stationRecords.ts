@@ -22,6 +22,101 @@ export type StationCardInfo = FromCloud<{
   fromUserId: string;
 }>;
 
+export type StationStatus = 'ONLINE' | 'PARTIALLY_OFFLINE' | 'FAULT' | 'OFFLINE';
+
+/** What narrows the installer's list. An empty text or list lets every station pass. */
+export type StationFilters = {
+  nameSearch: string;
+  addressSearch: string;
+  /** An organisation's code. */
+  orgSearch: string;
+  stationTypeIds: string[];
+  followSearch: boolean;
+  stationTags: string[];
+};
+
+export type StationSearch = StationFilters & { status: StationStatus | 'ALL'; sortRule: 'DESC'; pageNo: number; pageSize: number };
+
+export type StationCounts = FromCloud<Record<'allNum' | 'normalNum' | 'faultNum' | 'partiallyOfflineNum' | 'offlineNum', number>>;
+
+export type StationSearchReply = FromCloud<{
+  pageVO: { content: StationCardInfo[]; totalPageCount: number };
+  stationStatus: StationCounts;
+}>;
+
+/** The body of a create or an edit. Country, currency, type and time zone are keys of the option lists. */
+export type StationWriteRequest = {
+  name: string;
+  /** The text of the place that was picked on the map. */
+  address: string;
+  detailedAddress?: string;
+  lat: number;
+  lon: number;
+  country: string;
+  countryShortCode?: string;
+  timeZoneId: string;
+  /** "YYYY-MM-DD". */
+  joinGridDate: string;
+  stationTypeId: string;
+  /** In kWp. */
+  installedCapacity: number;
+  /** In kWh. */
+  batteryCapacity?: number;
+  currencyUnitId: string;
+  /** What a kWh earns when it is fed in. */
+  eleValence: number;
+  /** What a kWh from the grid costs. */
+  elePrice: number;
+  imgUrl?: string;
+  remark: string;
+  /** Owners only: the organisation that is to look after the station. */
+  orgCode?: string;
+};
+
+/** The stored record of a station. */
+export type StationDetailInfo = FromCloud<
+  Omit<StationWriteRequest, 'countryShortCode'> & {
+    _id: string;
+    ownerEmail: string;
+    orgId: string;
+    orgName: string;
+    countryName: string;
+    timeZoneIdName: string;
+    currencyIdName: string;
+    /** Somebody else owns it, and shares it with the user. */
+    isShared: boolean;
+    /** "BY_OWNER" or "BY_DISTRIBUTOR". */
+    createType: string;
+    stationInComeVOList: unknown[];
+  }
+>;
+
+/** One share of a station. Name, account and picture are those of the other party. */
+export type StationShareRecord = FromCloud<{
+  toUserId: string;
+  fromUserId: string;
+  name: string;
+  account: string;
+  imageUrl: string;
+  createTime: string | number;
+}>;
+
+/** A tag as a station carries it. */
+export type StationTag = FromCloud<{ tagId: string; tagName: string }>;
+export type TagList = FromCloud<{ content: { id: string; name: string }[] }>;
+
+type PortfolioFigure =
+  'currentPower' | 'todayGeCapacity' | 'monthGeCapacity' | 'totalGeCapacity' | 'systemCapacity' | 'batteryCapacity' | 'coalReduction';
+
+/** Figures over all stations of an installer. */
+export type PortfolioStatistics = FromCloud<{
+  baseRespVO: Record<
+    `${PortfolioFigure}${'Str' | 'Unit'}` | 'stationCnt' | 'stationCountUnit' | 'co2ReductionStr' | 'co2Unit' | 'treeEqualsStr',
+    string
+  >;
+  alarms: Record<'onlineStations' | 'offlineStations' | 'faultStations', number>;
+}>;
+
 /** Power of one part of a station: signed number, the cloud's text and unit. A text of null: the station has no such part. */
 type PowerField =
   | 'pvPower'
@@ -77,7 +172,7 @@ export type StationCurrentInfo = StationPowers &
     showSOC: boolean;
     /** For installers only. */
     isFollowed: boolean;
-    stationTags: { tagId: string; tagName: string }[];
+    stationTags: StationTag[];
   }>;
 
 export type StationDevice = FromCloud<{
@@ -99,7 +194,12 @@ export type StationForecastInfo = FromCloud<{
   /** When the owner accepted the terms. */
   userForecastCreateTime: string | number;
   profileCard: Record<string, unknown>;
+  stationInfoOverview: Pick<StationCurrentInfo, 'status' | 'weatherInfoPCList' | 'stationDate' | 'country'> &
+    Record<'joinGridDate' | 'installedCapacityStr' | 'address', string>;
 }>;
+
+/** `success`: the forecast's model is built; `date` is its first day. */
+export type ForecastState = FromCloud<{ success: boolean; date: string }>;
 
 type TotalField = 'powerGenerationToday' | 'powerGenerationMonth' | 'powerGenerationYear' | 'cumulativePowerGeneration';
 export type StationGenerationTotals = FromCloud<
@@ -152,4 +252,36 @@ export type KVRCheck = FromCloud<{
   firmwareDesc: { v: string; desc: string }[];
 }>;
 
-export type PriceSources = FromCloud<Record<string, { countryKey: string }[]>>;
+type RevenueFigure = 'profile' | 'saveCosts' | 'salesRevenue';
+export type RevenueReply = FromCloud<
+  Record<RevenueFigure, Figure> & Record<`${RevenueFigure}Unit`, string> & { echartResp: ChartSeriesReply }
+>;
+
+export type DynamicPriceSetting = FromCloud<{
+  /** The inverter is controlled by prices. */
+  using: boolean;
+  hasCfg: boolean;
+  online: boolean;
+  source: string;
+  supportInterval: string[];
+  timeIntervalType: string;
+  advancedDynamicSetting: {
+    /** "TIME_RANGE", "PERCENTAGE" or "FIXED". */
+    ctrlType: string;
+    abovePrice: Figure;
+    belowPrice: Figure;
+    abovePercentage: Figure;
+    belowPercentage: Figure;
+  };
+}>;
+
+/** What the inverter does in each slot of a day. Without a strategy it is empty. */
+export type PriceStrategy = FromCloud<{
+  points: { order: number; standardPrice: number; workMode: string; actualImportPrice: Figure; actualExportPrice: Figure; name: string }[];
+  maxPrice: Figure;
+  minPrice: Figure;
+  profileUnit: string;
+}>;
+
+export type PriceZone = FromCloud<{ countryKey: string; countryName: string; biddingZone: string; unit: string; sourceScala: number }>;
+export type PriceSources = FromCloud<Record<string, PriceZone[]>>;

@@ -34,6 +34,21 @@ export const chartShape = record({
   toUModeArrayList: list(record({ modeCode: text, timeArray: list(text) })),
 });
 
-export const stationListShape = entries(record({ _id: text, stationId: text, stationName: text }));
+const textsAnd = (others: RegExp, shape?: Shape) => record((name) => (others.test(name) ? shape : text));
+
+export const stationListShape = entries(
+  textsAnd(/^(is[A-Z]|(currentPower|capacity|todayGe)$)/, (value) => (typeof value === 'boolean' ? value : figure(value))),
+);
+export const searchShape = record({
+  pageVO: record({ content: stationListShape, totalPageCount: number }),
+  stationStatus: record(() => number),
+});
+
+const DETAIL_NUMBERS = /^(lat|lon|installedCapacity|batteryCapacity|eleValence|elePrice)$/;
+export const detailShape = record((name) =>
+  DETAIL_NUMBERS.test(name) ? number : name === 'isShared' || name === 'stationInComeVOList' ? undefined : text,
+);
+export const sharesShape = entries(textsAnd(/^createTime$/, figure));
+export const tagsShape = record({ content: entries(record({ id: text, name: text })) });
 export const devicesShape = record(() => entries(record({ sn: text, deviceName: text, dieselMasterSn: text, meterType: text })));
 export const priceSourcesShape = record(() => list(record({ countryKey: text })));
