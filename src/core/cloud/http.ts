@@ -34,7 +34,7 @@ export type RequestConfig = RequestOptions & {
   url: string;
   method?: 'get' | 'post' | 'put' | 'delete';
   /** Query parameters. `notShowError` keeps a refusal from being toasted, `placement` says where it is. */
-  params?: object & { notShowError?: boolean; placement?: ToastOptions['placement']; cmdId?: unknown };
+  params?: Record<string, unknown> & { notShowError?: boolean; placement?: ToastOptions['placement']; cmdId?: unknown };
   data?: unknown;
   headers?: Record<string, string>;
 };
