@@ -5,7 +5,7 @@ import { apiRequest, type RequestConfig } from './http';
  * only `read` and `readByPost` are repeated after a time-out.
  */
 
-type Query = RequestConfig['params'];
+type Query = Record<string, unknown>;
 type More = Omit<RequestConfig, 'url' | 'method' | 'data' | 'reads'>;
 
 /** A GET that changes nothing. */
