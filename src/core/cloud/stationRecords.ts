@@ -220,6 +220,8 @@ export type ChartSeriesReply = FromCloud<{
   legendProps: Record<string, { deviceRole: string; deviceName: string }>;
   /** Time-of-use periods of a day. */
   toUModeArrayList: { modeCode: string; timeArray: string[] }[];
+  /** The device has no peak-shift mode. */
+  processPeakShifting: boolean;
 }>;
 
 type Figure = string | number;

@@ -1,0 +1,75 @@
+import { useMemo, useRef, useState } from 'react';
+import type { ChartSeriesReply } from '../../../core/cloud/stationRecords';
+import { type Given, type Subject, subjectKey } from '../../../core/hooks/subject';
+import { useAnswer } from '../../../core/hooks/useAnswer';
+import { useAppSelector } from '../../../core/store';
+import { useI18nFormat } from '../../../i18n';
+import { useLook } from '../../look/look';
+import type { DateKind } from '../../shared/dates/calendar';
+import { ALL_PERIODS, type Period, type PeriodQuery, periodAround, periodTabs, queryOf, stationToday } from './period';
+import { type PreparedHistory, prepareHistory, type SeriesRules, withoutValues } from './prepareHistory';
+
+export type HistoryOptions<S extends Subject> = {
+  load: (subject: Given<S>, query: PeriodQuery) => Promise<ChartSeriesReply | null | undefined>;
+  rules?: SeriesRules;
+  /** The tabs of the date bar; with one there are none. */
+  periods?: readonly DateKind[];
+  /** The first day shown, and the last that can be chosen. Without it, that of the station in focus. */
+  today?: string;
+  /** Polls at this interval, in milliseconds. */
+  every?: number;
+};
+
+const NOTHING: PreparedHistory = { chart: { chartData: [], xAxisData: [''] }, options: [], shown: [], processPeakShifting: false };
+const NONE: string[] = [];
+
+/**
+ * The history of a subject (a device, or a device with some fields): its period, its series and its chart. The card and the full-screen
+ * view draw the same state, and the chart always belongs to the period: while another one loads, or after it has failed, it has no values.
+ */
+export function useHistory<S extends Subject>(subject: S, options: HistoryOptions<S>) {
+  const { load, rules, periods = ALL_PERIODS, today = stationToday(), every } = options;
+  const { t } = useI18nFormat();
+  const look = useLook();
+  const datePattern = useAppSelector((state) => state.app.dateType);
+  const [picked, setPeriod] = useState<Period>();
+  const [chosen, setChosen] = useState(NONE);
+  const [isFull, setFull] = useState(false);
+  const { date, dateType } = picked ?? periodAround(today, periods[0]);
+
+  const key = subjectKey(subject);
+  const answer = useAnswer(key && { key, date, dateType }, { every, load: () => load(subject as Given<S>, queryOf({ date, dateType })) });
+  const made = useMemo(
+    () => answer.value && prepareHistory(answer.value, { period: { date, dateType }, chosen, look, datePattern, t }, rules),
+    [answer.value, date, dateType, chosen, look, datePattern, t, rules],
+  );
+
+  const last = useRef<{ made: PreparedHistory; key?: string; dateType: DateKind }>(undefined);
+  if (made && last.current?.made !== made) last.current = { made, key, dateType };
+  const before = last.current?.key === key ? last.current : undefined;
+  const prepared = useMemo(
+    () => made ?? (before ? withoutValues(before.made, before.dateType === dateType) : NOTHING),
+    [made, before, dateType],
+  );
+
+  const isLoading = answer.isWaiting || (answer.isRefreshing && !made);
+  return {
+    ...prepared,
+    /** For a page that reads more of it than the chart. */
+    reply: answer.value,
+    period: { date, dateType },
+    today,
+    datePattern,
+    tabs: useMemo(() => periodTabs(periods, datePattern, t), [periods, datePattern, t]),
+    isLoading,
+    hasFailed: answer.hasFailed && !made && !isLoading,
+    isRefreshing: answer.isRefreshing,
+    refresh: answer.refresh,
+    setPeriod,
+    choose: (list: { key?: unknown }[]) => setChosen(list.map((option) => String(option.key))),
+    isFull,
+    setFull,
+  };
+}
+
+export type History = ReturnType<typeof useHistory>;
