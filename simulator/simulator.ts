@@ -66,19 +66,15 @@ export class Simulator {
     Object.assign(this, { accounts, sites, organisations, requests: [], unknown: [], mails: [], faults: [], phone: ordinaryPhone() });
     this.sessions.clear();
     this.memories.clear();
-    this.devices = new Map(
-      sites.flatMap((site) =>
-        site.devices.map((device) => [
-          device.sn,
-          createDevice({
-            sn: device.sn,
-            settings: { ...moduleOf(site, device), ...device.settings },
-            live: () => measured(site, device, this.now()),
-            now: () => new Date(this.now()),
-          }),
-        ]),
-      ),
-    );
+    this.devices = new Map();
+    for (const site of sites) for (const device of site.devices) this.switchOn(site, device);
+  }
+
+  /** Gives a device of a site its registers. */
+  switchOn(site: Site, device: SiteDevice) {
+    const { sn, settings } = device;
+    const live = () => measured(site, device, this.now());
+    this.devices.set(sn, createDevice({ sn, settings: { ...moduleOf(site, device), ...settings }, live, now: () => new Date(this.now()) }));
   }
 
   now() {

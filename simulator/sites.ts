@@ -3,12 +3,29 @@ import type { LiveValues } from './device/types';
 /** The devices of a site. `watts` is what the device can deliver. */
 export type SiteDevice = {
   sn: string;
-  kind: 'STORAGE_INVERTER' | 'GRID_INVERTER' | 'CAPTURE_RODS' | 'SMART_DEVICE_METER' | 'CHARGING_STATION' | 'BATTERY' | 'DIESEL_GENERATOR';
+  kind:
+    | 'STORAGE_INVERTER'
+    | 'GRID_INVERTER'
+    | 'CAPTURE_RODS'
+    | 'SMART_DEVICE_COLLECTOR'
+    | 'SMART_DEVICE_METER'
+    | 'CHARGING_STATION'
+    | 'BATTERY'
+    | 'DIESEL_GENERATOR'
+    | 'SMART_LOAD';
   name: string;
   model: string;
   watts: number;
   /** The device that this one is connected to. */
   parent?: string;
+  /** The output port of the parent that a generator or smart load is wired to. Their `sn` is only an id. */
+  port?: string;
+  /** Absent: as the site is. */
+  status?: 'NORMAL' | 'FAULT' | 'STANDBY' | 'OFFLINE';
+  /** Its part in a parallel system. */
+  role?: 'DEVICE_ROLE_P_MASTER' | 'DEVICE_ROLE_P_FOLLOWER';
+  /** Further fields of its record in the cloud's lists, such as `meterType`, `appearance`, `tag` or `dataLoggerFlag`. */
+  listed?: Record<string, unknown>;
   /** What its registers hold at first, where that differs from what every device holds. */
   settings?: LiveValues;
 };
@@ -67,6 +84,8 @@ export const home: Site = {
 };
 
 const farmInverter = serial('1', '0', '101', '32', '2');
+const farmWorkshop = serial('1', '0', '106', '41', '2');
+/** Every kind of device. */
 export const farm: Site = {
   id: '1002',
   name: 'Farm',
@@ -88,6 +107,35 @@ export const farm: Site = {
     { sn: serial('L', '1', '103', '00', 'A'), kind: 'CAPTURE_RODS', name: 'Data logger', model: 'J7PC', watts: 0, parent: farmInverter },
     { sn: serial('M', '0', '104', '31', '0'), kind: 'SMART_DEVICE_METER', name: 'Meter', model: 'TBQ-MA(3P)', watts: 0 },
     { sn: serial('A', '0', '105', '10', '1'), kind: 'CHARGING_STATION', name: 'Yard charger', model: 'EV-11K', watts: 11_000 },
+    {
+      sn: farmWorkshop,
+      kind: 'STORAGE_INVERTER',
+      name: 'Workshop',
+      model: 'CVH-10K-S',
+      watts: 10_000,
+      settings: { genPortFuncConfig: 1, Do1Value: 2, LoadControlMode: 1 },
+    },
+    { sn: serial('B', '0', '107', '21', '2'), kind: 'BATTERY', name: 'Cabinet', model: 'CVB-60', watts: 25_000, parent: farmInverter },
+    { sn: serial('L', '0', '108', '00', '1'), kind: 'SMART_DEVICE_COLLECTOR', name: 'Collector', model: 'TBQ-DC', watts: 0 },
+    {
+      sn: 'GENERATOR-2',
+      kind: 'DIESEL_GENERATOR',
+      name: 'Standby generator',
+      model: 'Diesel',
+      watts: 10_000,
+      parent: farmWorkshop,
+      port: 'GEN',
+    },
+    {
+      sn: 'LOAD-1',
+      kind: 'SMART_LOAD',
+      name: 'Boiler',
+      model: '',
+      watts: 2000,
+      parent: farmWorkshop,
+      port: 'DO_1',
+      listed: { tag: 'Hot water' },
+    },
   ],
 };
 
@@ -120,9 +168,24 @@ export const island: Site = {
   loadWatts: 1_300,
   offGrid: true,
   devices: [
-    { sn: islandInverter, kind: 'STORAGE_INVERTER', name: 'Port', model: 'CVH-10K-S', watts: 10_000 },
-    { sn: serial('1', '0', '202', '41', '2'), kind: 'STORAGE_INVERTER', name: 'Starboard', model: 'CVH-10K-S', watts: 10_000 },
+    {
+      sn: islandInverter,
+      kind: 'STORAGE_INVERTER',
+      name: 'Port',
+      model: 'CVH-10K-S',
+      watts: 10_000,
+      role: 'DEVICE_ROLE_P_MASTER',
+      settings: { genPortFuncConfig: 1 },
+    },
+    {
+      sn: serial('1', '0', '202', '41', '2'),
+      kind: 'STORAGE_INVERTER',
+      name: 'Starboard',
+      model: 'CVH-10K-S',
+      watts: 10_000,
+      role: 'DEVICE_ROLE_P_FOLLOWER',
+    },
     { sn: serial('A', '0', '205', '10', '1'), kind: 'CHARGING_STATION', name: 'Charger', model: 'EV-11K', watts: 11_000 },
-    { sn: 'GENERATOR-1', kind: 'DIESEL_GENERATOR', name: 'Generator', model: 'Diesel', watts: 12_000, parent: islandInverter },
+    { sn: 'GENERATOR-1', kind: 'DIESEL_GENERATOR', name: 'Generator', model: 'Diesel', watts: 12_000, parent: islandInverter, port: 'GEN' },
   ],
 };

@@ -8,12 +8,12 @@ test.each([home, farm])('energy is neither made nor lost: $name', (site) => {
   for (const date of days)
     for (let hour = 0; hour < 24; hour++) {
       const flow = flowAt(site, Date.parse(`${date}T${String(hour).padStart(2, '0')}:10:00Z`));
-      expect(flow.pvWatts + flow.gridWatts + flow.batteryWatts).toBe(flow.loadWatts);
+      expect(flow.pvWatts + flow.gridWatts + flow.batteryWatts + flow.generatorWatts).toBe(flow.loadWatts);
       expect(flow.soc).toBeGreaterThanOrEqual(10);
       expect(flow.soc).toBeLessThanOrEqual(100);
     }
-  const { pv, load, buy, sell, charge, discharge } = energyOf(site, '2026-06-14', now);
-  expect(pv + buy + discharge).toBeCloseTo(load + sell + charge, 6);
+  const { pv, load, buy, sell, charge, discharge, generator } = energyOf(site, '2026-06-14', now);
+  expect(pv + buy + discharge + generator).toBeCloseTo(load + sell + charge, 6);
   expect(pv).toBeGreaterThan(0);
 });
 

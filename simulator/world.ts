@@ -11,7 +11,7 @@ export type Flow = {
   loadWatts: number;
   /** What the vehicles take of it. */
   chargerWatts: number;
-  /** From a diesel generator: it runs where there is no grid and the battery is low. */
+  /** From a diesel generator: it runs where there is no grid and the battery is low, and beside a grid for its daily test. */
   generatorWatts: number;
   /** Positive while the site buys. */
   gridWatts: number;
@@ -93,6 +93,12 @@ function charging(site: Site, date: string) {
   return (hour: number) => (watts > 0 && isThere(hour) ? watts : 0);
 }
 
+/** A standby generator is tried for half an hour every morning. */
+function testRun(site: Site) {
+  const watts = site.offGrid ? 0 : tens((site.devices.find(({ kind }) => kind === 'DIESEL_GENERATOR')?.watts ?? 0) * 0.3);
+  return (hour: number) => (hour >= 7 && hour < 7.5 ? watts : 0);
+}
+
 /** What the sun gives and the site takes in each step of a day, in watts. */
 function supply(site: Site, date: string) {
   const tilt = (-23.44 * Math.PI) / 180;
@@ -103,6 +109,7 @@ function supply(site: Site, date: string) {
   const cover = cloudCover(site, date);
   const seed = hashOf(`${site.id} ${date}`);
   const charge = charging(site, date);
+  const test = testRun(site);
   /** Clouds come and go, about three in an hour. */
   const clouds = (hour: number) => {
     const [knot, part] = [Math.floor(hour * 3), (hour * 3) % 1];
@@ -114,25 +121,25 @@ function supply(site: Site, date: string) {
     const pvWatts = height > 0 ? tens(site.panelWatts * Math.min(0.92, height ** 1.15) * (1 - cover * 0.75) * (1 - passing)) : 0;
     const house = tens(site.loadWatts * habits[index] * (0.8 + spread(seed - 1 - Math.floor(hour * 4)) * 0.5));
     const chargerWatts = charge(hour);
-    return { pvWatts, chargerWatts, loadWatts: house + chargerWatts };
+    return { pvWatts, chargerWatts, loadWatts: house + chargerWatts, testWatts: Math.min(house, test(hour)) };
   });
 }
 
 /** In steps of ten watts the parts still make up the whole when they are written as "1.23 kW". */
 const tens = (watts: number) => Math.round(watts / 10) * 10;
 
-type Supply = Pick<Flow, 'pvWatts' | 'loadWatts' | 'chargerWatts'>;
+type Supply = Pick<Flow, 'pvWatts' | 'loadWatts' | 'chargerWatts'> & { testWatts: number };
 
 /** The battery takes what is left over and gives what is missing; the grid does the rest, or where there is none, the generator. */
-function balance(site: Site, { pvWatts, loadWatts, chargerWatts }: Supply, soc: number): Flow {
-  const rest = pvWatts - loadWatts;
+function balance(site: Site, { pvWatts, loadWatts, chargerWatts, testWatts }: Supply, soc: number): Flow {
+  const rest = pvWatts + testWatts - loadWatts;
   // A nearly full battery takes less and less.
   const room = site.batteryWatts * (rest > 0 ? Math.min(1, (100 - soc) / 12) : soc > reserve ? 1 : 0);
   // No "-0": it would be written as such.
   const batteryWatts = -Math.sign(rest) * Math.min(Math.abs(rest), tens(room)) || 0;
-  const missing = loadWatts - pvWatts - batteryWatts;
+  const missing = loadWatts - pvWatts - testWatts - batteryWatts;
   // Without a grid the panels give no more than is taken.
-  const [gridWatts, generatorWatts, unused] = site.offGrid ? [0, Math.max(0, missing), Math.min(0, missing)] : [missing, 0, 0];
+  const [gridWatts, generatorWatts, unused] = site.offGrid ? [0, Math.max(0, missing), Math.min(0, missing)] : [missing, testWatts, 0];
   return { pvWatts: pvWatts + unused, loadWatts, chargerWatts, batteryWatts, gridWatts, generatorWatts, soc };
 }
 
@@ -189,7 +196,8 @@ export function flowAt(site: Site, time: number): Flow {
   const tremble = 1 + (spread(measurement) - 0.5) * 0.12;
   const pvWatts = tens(between(here.pvWatts, next.pvWatts));
   const house = tens(between(here.loadWatts - here.chargerWatts, next.loadWatts - next.chargerWatts) * tremble);
-  return balance(site, { pvWatts, chargerWatts: here.chargerWatts, loadWatts: house + here.chargerWatts }, here.soc);
+  const testWatts = site.offGrid ? 0 : here.generatorWatts;
+  return balance(site, { pvWatts, chargerWatts: here.chargerWatts, loadWatts: house + here.chargerWatts, testWatts }, here.soc);
 }
 
 const add = (flows: Flow[]): Energy => {
@@ -250,8 +258,10 @@ const kilo = (watts: number) => watts / 1000;
 
 /** What a device measures at this moment, by register name. */
 export function measured(site: Site, device: SiteDevice, time: number): LiveValues {
-  if (device.kind !== 'STORAGE_INVERTER' && device.kind !== 'GRID_INVERTER') return {};
   const flow = flowAt(site, time);
+  if (device.kind === 'SMART_DEVICE_METER') return { PmeterTotal: kilo(-flow.gridWatts || 0), Fgrid: 50 };
+  if (device.kind === 'BATTERY') return { Battery_P: kilo(flow.batteryWatts), SOC: flow.soc, SOH: 99 };
+  if (device.kind !== 'STORAGE_INVERTER' && device.kind !== 'GRID_INVERTER') return {};
   /** The device's share among those of some kinds: inverters side by side divide the work by their size. */
   const shareAmong = (...kinds: SiteDevice['kind'][]) =>
     device.watts / site.devices.reduce((sum, { kind, watts }) => sum + (kinds.includes(kind) ? watts : 0), 0);
@@ -262,7 +272,7 @@ export function measured(site: Site, device: SiteDevice, time: number): LiveValu
   const battery = flow.batteryWatts * batteryPart;
   const output = pv + battery;
   /** What the device's own meter sees: its output less its part of the load. */
-  const sold = site.offGrid ? 0 : output - flow.loadWatts * part || 0;
+  const sold = site.offGrid ? 0 : output - (flow.loadWatts - flow.generatorWatts) * part || 0;
   const today = energyToday(site, time);
   const voltage = 230 + Math.sin(time / 600_000) * 2;
   const total = energyTotal(site, time);

@@ -306,11 +306,11 @@ function devicesByKind(call: Call) {
   const entries = (...kinds: SiteDevice['kind'][]) =>
     devices
       .filter(({ kind }) => kinds.includes(kind))
-      .map(({ sn, name, kind, parent }) => ({
+      .map(({ sn, name, kind, parent, listed }) => ({
         sn,
         deviceName: name,
         ...(kind === 'DIESEL_GENERATOR' && { dieselMasterSn: parent }),
-        ...(kind === 'SMART_DEVICE_METER' && { meterType: 'onlineMeter' }),
+        ...(kind === 'SMART_DEVICE_METER' && { meterType: listed?.meterType ?? 'onlineMeter' }),
       }));
   return {
     INVERTER: entries('STORAGE_INVERTER', 'GRID_INVERTER'),

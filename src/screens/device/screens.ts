@@ -1,3 +1,5 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const deviceScreens: ScreenRows = {};
+export const deviceScreens: ScreenRows = {
+  BarCodeScanner: () => import('./scan/BarCodeScanner'),
+};

@@ -23,34 +23,39 @@ const corners: ViewStyle[] = [
 interface Props {
   scanner: ReturnType<typeof useCodeScanner>;
   tips: string[];
+  /** Of the corner marks and the moving line. */
+  color?: string;
+  /** A band across the page in place of the square. */
+  isBand?: boolean;
   /** Stands above the buttons for the album and the light. */
   children?: ReactNode;
 }
 
 /** The camera's picture over the whole page, dimmed around the square in which a code is aimed at. */
-export function CodeScannerView({ scanner, tips, children }: Props) {
+export function CodeScannerView({ scanner, tips, color = '#fff', isBand = false, children }: Props) {
   const { t } = useI18nFormat();
   return (
     <View style={styles.page}>
       {scanner.isRunning && <CodeCamera codeTypes={codeTypes} torch={scanner.isLit} onCode={scanner.onCode} style={styles.camera} />}
       <View style={styles.above} />
       <View style={styles.band}>
-        <View style={styles.side} />
-        <View style={styles.window}>
-          {corners.map((corner, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the corners never change places
-            <View key={index} style={[styles.corner, corner]} />
-          ))}
+        {!isBand && <View style={styles.side} />}
+        <View style={[styles.window, isBand && styles.wide]}>
+          {!isBand &&
+            corners.map((corner, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: the corners never change places
+              <View key={index} style={[styles.corner, corner, { borderColor: color }]} />
+            ))}
           <Animated.View style={falling}>
             <LinearGradient
-              colors={['transparent', '#fff', 'transparent']}
+              colors={['transparent', color, 'transparent']}
               start={{ x: 0, y: 0 }}
               end={{ x: 1, y: 0 }}
               style={styles.line}
             />
           </Animated.View>
         </View>
-        <View style={styles.side} />
+        {!isBand && <View style={styles.side} />}
       </View>
       <View style={styles.below}>
         {tips.map((tip) => (
@@ -99,7 +104,8 @@ const styles = StyleSheet.create({
   band: { height: WINDOW, flexDirection: 'row' },
   side: { flex: 1, backgroundColor: MASK },
   window: { width: WINDOW, paddingTop: 18 },
-  corner: { position: 'absolute', width: 30, height: 30, borderColor: '#fff' },
+  corner: { position: 'absolute', width: 30, height: 30 },
+  wide: { width: '100%' },
   line: { height: 3, marginHorizontal: 12 },
   below: { flex: 1, alignItems: 'center', paddingTop: 16, backgroundColor: MASK },
   tip: { width: 260, fontSize: 14, lineHeight: 22, color: '#fff' },

@@ -27,12 +27,14 @@ async function mayUseCamera(): Promise<boolean> {
 
 interface Options {
   onCode: (text: string) => void;
+  /** For the code in a picture from the album, where that is treated differently. */
+  onPicture?: (text: string) => void;
   /** The album cannot be opened. */
   onRefused: () => void;
 }
 
 /** Reads a code with the camera or out of a picture. The camera runs only while the page has focus. */
-export function useCodeScanner({ onCode, onRefused }: Options) {
+export function useCodeScanner({ onCode, onPicture = onCode, onRefused }: Options) {
   const [isGranted, setGranted] = useState(false);
   const [isReady, setReady] = useState(false);
   const [isLit, setLit] = useState(false);
@@ -71,7 +73,7 @@ export function useCodeScanner({ onCode, onRefused }: Options) {
       const [picture] = await pick({ crop: true, base64: true });
       if (!picture) return;
       const text = (await LocalBarcodeRecognizer.decode(picture.base64 ?? '', { codeTypes: albumTypes })) || (await detect(picture.uri))[0];
-      if (text) onCode(text);
+      if (text) onPicture(text);
       else showToast({ title: i18nFormat('device.scanFailed'), type: 'error' });
     } catch (error) {
       console.log('No code was read from a picture:', error);
