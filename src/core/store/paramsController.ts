@@ -25,6 +25,8 @@ export const initialState = {
   deviceMetaData: {} as DeviceMetaData,
   /** The device's values as last read: setting code to value. */
   v3DataOrigin: {} as V3Data,
+  /** Whose values these are; empty until a read has succeeded. */
+  v3DataSN: '',
   registerV3DataRaw: {} as V3Data,
   v3DataLoading: false,
   chargeTimeGroupData: [] as unknown[],

@@ -28,6 +28,7 @@ async function whileLoading<T>(work: () => Promise<T>): Promise<T> {
 /** Everything in the store that follows from a read. */
 type ReadFacts = Pick<
   typeof initialState,
+  | 'v3DataSN'
   | 'v3DataOrigin'
   | 'registerV3DataRaw'
   | 'armAndDspVer'
@@ -45,6 +46,7 @@ const showing = (facts: ReadFacts) => [
   simpleActions.setShowCpmainbreakercurrentlimitModal(facts.showCpmainbreakercurrentlimitModal),
   simpleActions.setShowSmartLoad(facts.showSmartLoad),
   simpleActions.setDOSetVerConflict(facts.DOSetVerConflict),
+  simpleActions.setV3DataSN(facts.v3DataSN),
 ];
 
 let newestRead = 0;
@@ -80,6 +82,7 @@ export const initV3Data =
     const context = { sn, values: shown };
     const { arm, dsp } = getArmAndDspVer(shown);
     const facts: ReadFacts = {
+      v3DataSN: sn,
       v3DataOrigin: shown,
       registerV3DataRaw: registers,
       armAndDspVer: { arm: arm || 0, dsp: dsp || 0 },

@@ -73,7 +73,7 @@ export interface ValueRule {
 }
 
 /** What is wrong with a typed text, if anything: translation key, and what stands before it. */
-export type TextCheck = (text: string) => { msg: string; msgDesc?: string } | null;
+export type TextCheck = (text: string) => { msg: string; msgValue?: string; msgDesc?: string } | null;
 
 export type SettingType =
   | 'float'

@@ -1,27 +1,23 @@
-import type { Navigation } from '../../../base/routes';
-import { DirectCustomCommand, DirectSelectCommand, DirectSwitchCommand } from './ChoiceCommands';
-import { InputCommand, TextInputCommand } from './InputCommand';
-import type { RowProps } from './SettingRow';
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { currentValue } from '../../../device/settings/rules/evaluate';
+import { shownText } from '../../../device/settings/setting';
+import { SettingItem } from '../../params/shared/SettingItem';
+import type { RowProps } from '../../params/shared/SettingRow';
 
 type Props = RowProps & {
   message?: string;
-  navigation: Pick<Navigation, 'navigate'>;
+  navigation: Pick<NavigationProp<ParamListBase>, 'navigate'>;
 };
 
-/** The row for the kind of a setting. */
-export function CommandRow({ message, navigation, ...row }: Props) {
-  switch (row.setting.type) {
-    case 'float':
-      return <InputCommand {...row} message={message} />;
-    case 'string':
-      return <TextInputCommand {...row} message={message} />;
-    case 'switch':
-      return <DirectSwitchCommand {...row} />;
-    case 'picker':
-      return <DirectSelectCommand {...row} />;
-    case 'page':
-      return <DirectCustomCommand {...row} navigation={navigation} />;
-    default:
-      return null;
-  }
+/** The row of a setting on site. */
+export function CommandRow({ navigation, ...row }: Props) {
+  const { setting, context } = row;
+  const open = () => {
+    const defaultValue = { value: currentValue(context, setting.key), valueName: shownText(setting, context) };
+    // The chooser of networks offers the one that the module is in.
+    const { wifiName, wifiPassword } = context.values;
+    const v3Data = setting.key === 'wifiName' ? { wifiName, wifiPassword } : undefined;
+    navigation.navigate(setting.route ?? '', { settingCode: setting.key, defaultValue, v3Data, isFromDirect: true });
+  };
+  return <SettingItem {...row} onOpen={open} />;
 }

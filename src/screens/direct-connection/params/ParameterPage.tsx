@@ -7,17 +7,16 @@ import type { SettingDefinition } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/classic/Card';
-import { ConfirmModal } from '../../../ui/classic/ConfirmModal';
 import { RefreshView } from '../../../ui/classic/RefreshView';
-import { RemindModal } from '../../../ui/classic/RemindModal';
 import { TButton } from '../../../ui/classic/TButton';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
+import { SendQuestions } from '../../params/shared/SendQuestions';
+import { SettingRows } from '../../params/shared/SettingRow';
+import { SocBar } from '../../params/shared/SocBar';
 import type { ScreenProps } from '../types';
 import { Unanswered } from '../Unanswered';
 import { CommandRow } from './CommandRow';
-import { SettingRows } from './SettingRow';
-import { SocBar } from './SocBar';
 import { useParameterPage } from './useParameterPage';
 
 interface Props extends Pick<ScreenProps, 'navigation'> {
@@ -31,7 +30,8 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
   const { t } = useI18nFormat();
   const bottom = useSafeBottomHeight();
   const cycle = useParameterPage(page);
-  const { context, cards, messages, batteryNum, sending } = cycle;
+  const { context, cards, messages, batteryNum, steps } = cycle;
+  const { sending } = steps;
   const isSlave = Number(directConnect.deviceRole) === ROLE.slave;
 
   const row = (setting: SettingDefinition) => (
@@ -75,14 +75,7 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
           containerStyle={[styles.button, { marginBottom: bottom }]}
         />
       )}
-      <RemindModal visible={!!cycle.refusal} title={t('base.tip')} content={t(cycle.refusal)} onBackdropPress={cycle.closeRefusal} />
-      <ConfirmModal
-        visible={!!cycle.question}
-        title={t('base.tip')}
-        content={t(cycle.question ?? '')}
-        confirm={() => cycle.answer(true)}
-        cancel={() => cycle.answer(false)}
-      />
+      <SendQuestions steps={steps} />
       <DirectSendModal
         visible={!!sending}
         settingList={sending?.settingList ?? []}

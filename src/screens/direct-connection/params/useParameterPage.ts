@@ -4,11 +4,9 @@ import { JudgeBatteryNum } from '../../../device/settings/features';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import type { LocalPage } from '../../../device/settings/local/groups';
 import { localFields, localSendList, settingMap } from '../../../device/settings/local/localSetting';
-import { refusalOf } from '../../../device/settings/portRelations';
-import { customSwitchValue } from '../../../device/settings/sharedRegisters';
-import { confirmationsOf } from '../../../device/settings/transfer';
-import type { Change, SettingListItem } from '../../../device/settings/types';
+import type { Change } from '../../../device/settings/types';
 import type { SendResult } from '../../../ui/send/types';
+import { useSendSteps } from '../../params/shared/useSendSteps';
 import { keepSessionFacts } from '../session';
 import { useDeviceRead } from '../useDeviceRead';
 import { pageReducer, viewOf } from './pageState';
@@ -16,19 +14,11 @@ import { pageReducer, viewOf } from './pageState';
 /** These pages write what was picked on them before they hand it back. */
 const isWrittenThere = (code: string) => code === 'workMode';
 
-interface Sending {
-  settingList: SettingListItem[];
-  customSwitchValue?: number;
-}
-
 /** The cycle of a parameter page: read, edit, confirm, write, read again. */
 export function useParameterPage(page: LocalPage) {
   const [state, dispatch] = useReducer(pageReducer, { page, changes: {} });
   const { isLoading, silence, readDevice } = useDeviceRead();
-  /** What is asked before the changes are sent. */
-  const [questions, setQuestions] = useState<string[]>([]);
-  const [refusal, setRefusal] = useState('');
-  const [sending, setSending] = useState<Sending>();
+  const steps = useSendSteps();
   /** Counts the resets: with each the rows start anew, without what is being typed in them. */
   const [resets, setResets] = useState(0);
   const { context, cards, messages, canSend } = viewOf(state);
@@ -57,11 +47,6 @@ export function useParameterPage(page: LocalPage) {
     }
   });
 
-  const send = () => {
-    setQuestions([]);
-    setSending({ settingList: localSendList(page, context), customSwitchValue: customSwitchValue(context) });
-  };
-
   return {
     context,
     cards,
@@ -78,27 +63,13 @@ export function useParameterPage(page: LocalPage) {
       dispatch({ type: 'reset' });
       read();
     },
-    confirm: () => {
-      const reason = refusalOf(context);
-      if (reason) return setRefusal(reason);
-      const toAsk = confirmationsOf(context);
-      if (toAsk.length > 0) setQuestions(toAsk);
-      else send();
-    },
-    refusal,
-    closeRefusal: () => setRefusal(''),
-    question: questions[0],
-    answer: (isYes: boolean) => {
-      if (!isYes) setQuestions([]);
-      else if (questions.length > 1) setQuestions(questions.slice(1));
-      else send();
-    },
-    sending,
+    confirm: () => steps.start(context, localSendList(page, context)),
+    steps,
     closeSheet: ({ failedKeyList }: SendResult) => {
       // The read that follows is dropped when the page is left.
-      const written = sending?.settingList.filter(({ settingCode }) => !failedKeyList.includes(settingCode)) ?? [];
+      const written = steps.sending?.settingList.filter(({ settingCode }) => !failedKeyList.includes(settingCode)) ?? [];
       keepSessionFacts(context.sn, Object.fromEntries(written.map(({ settingCode, value }) => [settingCode, value])));
-      setSending(undefined);
+      steps.end();
       dispatch({ type: 'sent', failed: failedKeyList });
       read(true);
     },

@@ -1,17 +1,21 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { numberFormatter } from '../../../base/numbers';
 import { isSecondDevice } from '../../../device/identity/deviceTypes';
+import { isParamConfigV2 } from '../../../device/settings/features';
 import { asNumber } from '../../../device/settings/rules/judge';
 import type { SettingContext } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
-import { NumberFormatter } from '../../../ui/classic/NumberFormatter';
+import { Text } from '../../../ui/look/Text';
 
-const colors = { off: '#DA4E51', on: '#DA914E', charge: '#61AC62' };
+const colors = { off: '#F43E42', on: '#FF9E44', charge: '#0AB697' };
 
 /** The limits of a battery as the device holds them: red keeps for the worst, orange for a grid failure, green is for every day. */
 export function SocBar({ context: { sn, values }, channel }: { context: SettingContext; channel: '' | '2' }) {
   const { t } = useI18nFormat();
   const limit = (code: string) => asNumber(values[code + channel]) || 0;
-  if (isSecondDevice(sn) || limit('jointProtect') !== 1 || limit('leaveSOCProtect') !== 1) return null;
+  // The newest series has no switches for its floors.
+  const hasFloors = isParamConfigV2(sn) || (limit('jointProtect') === 1 && limit('leaveSOCProtect') === 1);
+  if (isSecondDevice(sn) || !hasFloors) return null;
   const off = limit('leaveStopSOC');
   const on = Math.max(off, limit('joinStopSOC'));
   // Older devices have none.
@@ -56,8 +60,8 @@ function Marker({ at, color, label, isRaised = false }: MarkerProps) {
         { borderColor: color },
       ]}
     >
-      <Text numberOfLines={1} style={styles.label}>
-        {label} <NumberFormatter value={at} />%
+      <Text kind="label" numberOfLines={1} style={styles.label}>
+        {label} {numberFormatter({ value: at })}%
       </Text>
     </View>
   );
@@ -71,5 +75,5 @@ const styles = StyleSheet.create({
   bar: { height: 10, flexDirection: 'row', borderRadius: 5, overflow: 'hidden' },
   marker: { position: 'absolute', bottom: 4, height: 16, paddingHorizontal: 4 },
   raised: { height: 30 },
-  label: { fontSize: 10, lineHeight: 14, color: '#646464' },
+  label: { fontSize: 10, lineHeight: 14 },
 });

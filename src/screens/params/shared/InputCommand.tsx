@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { decimalFormatter, msgDescFormatter, numWay } from '../../../base/numbers';
 import { registerText } from '../../../device/identity/communicationModule';
 import { rangeOf, shownText, titleOf, toRegister, typedNumber, unitOf } from '../../../device/settings/setting';
 import { useI18nFormat } from '../../../i18n';
-import { AppTheme } from '../../../theme';
 import { useOnChange } from '../../../ui/forms/useOnChange';
+import { lookStyles, useColors } from '../../../ui/look/colors';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { type RowProps, SettingRow } from './SettingRow';
 
@@ -21,9 +21,11 @@ function withAllDecimals(text: string, decimals: number | undefined): string {
   return padded ? decimalFormatter(padded) : text;
 }
 
-/** A number that is typed. Every keystroke counts, so nothing is lost when the page is confirmed. */
-export function InputCommand({ setting, context, disabled = false, message, onChange }: Props) {
+/** The field of a number with its unit. Every keystroke counts, so nothing is lost when the page is confirmed. */
+export function NumberField({ setting, context, disabled = false, message, onChange, width }: Props & { width?: number | 'full' }) {
   const { t } = useI18nFormat();
+  const styles = useStyles();
+  const colors = useColors();
   const [draft, setDraft] = useState<string>();
   const range = rangeOf(setting, context);
   const unit = unitOf(setting, context);
@@ -34,35 +36,41 @@ export function InputCommand({ setting, context, disabled = false, message, onCh
     onChange(setting.key, { value: toRegister(setting, typed, context), valueName: typed });
   };
   return (
-    <SettingRow
-      setting={setting}
-      context={context}
-      message={message}
-      end={
-        <View style={styles.field}>
-          <TextInput
-            accessibilityLabel={t(titleOf(setting, context))}
-            aria-invalid={!!message}
-            editable={!disabled}
-            // The decimal keyboard has no minus.
-            keyboardType="numeric"
-            placeholder={msgDescFormatter(range?.text ?? '')}
-            placeholderTextColor="#B2B2B2"
-            value={draft ?? shown}
-            onChangeText={type}
-            onBlur={() => setDraft(undefined)}
-            style={[styles.input, disabled && styles.disabled, !!message && styles.wrong]}
-          />
-          {!!unit && <Text style={styles.unit}>{unit}</Text>}
-        </View>
-      }
-    />
+    <View style={[styles.field, width === 'full' && styles.below]}>
+      <TextInput
+        accessibilityLabel={t(titleOf(setting, context))}
+        aria-invalid={!!message}
+        editable={!disabled}
+        // The decimal keyboard has no minus.
+        keyboardType="numeric"
+        placeholder={msgDescFormatter(range?.text ?? '')}
+        placeholderTextColor={colors.placeholder}
+        cursorColor={colors.accent}
+        value={draft ?? shown}
+        onChangeText={type}
+        onBlur={() => setDraft(undefined)}
+        style={[
+          styles.input,
+          width === 'full' ? styles.full : !!width && { width },
+          disabled && styles.disabled,
+          !!message && styles.wrong,
+        ]}
+      />
+      {!!unit && <Text style={styles.unit}>{unit}</Text>}
+    </View>
   );
+}
+
+/** A number that is typed, beside its title or under it. */
+export function SettingNumberItem({ isVertical, ...row }: Props & { isVertical?: boolean }) {
+  const place = isVertical ? { below: <NumberField {...row} width="full" /> } : { end: <NumberField {...row} /> };
+  return <SettingRow {...row} suffix={undefined} {...place} />;
 }
 
 /** A text that is typed, such as a password. */
 export function TextInputCommand({ setting, context, disabled = false, message, onChange }: Props) {
   const { t } = useI18nFormat();
+  const styles = useStyles();
   const [isHidden, setHidden] = useState(!!setting.isPassword);
   const held = registerText(context.values[setting.key]);
   const [text, setText] = useState(held);
@@ -105,21 +113,24 @@ export function TextInputCommand({ setting, context, disabled = false, message, 
   );
 }
 
-const styles = StyleSheet.create({
+const useStyles = lookStyles((colors, look) => ({
   field: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  below: { marginTop: 6 },
   input: {
     width: 116,
     height: 36,
     paddingHorizontal: 8,
+    paddingVertical: 0,
     borderRadius: 6,
     borderWidth: 1,
-    borderColor: '#E4E6EA',
+    borderColor: look === 'new' ? colors.fill : '#E4E6EA',
     fontSize: 14,
     textAlign: 'right',
-    color: '#111111',
+    color: colors.text,
   },
+  full: { flex: 1, textAlign: 'left' },
   text: { width: 160, textAlign: 'left' },
-  disabled: { color: '#969696', backgroundColor: AppTheme.bgColor },
-  wrong: { borderColor: '#DA4E51' },
-  unit: { minWidth: 22, fontSize: 14, color: '#646464' },
-});
+  disabled: { color: '#969696', backgroundColor: look === 'new' ? colors.fill : colors.page },
+  wrong: { borderColor: colors.danger },
+  unit: { minWidth: 22, fontSize: 14, color: colors.label },
+}));

@@ -1,0 +1,85 @@
+import type { FromCloud } from '../../base/fromCloud';
+import { apiPath } from './apiPath';
+import { act, post, read, readByPost } from './calls';
+
+export type LogQuery = {
+  startTime: string;
+  endTime: string;
+  logType: '';
+  operator: string;
+  source: 'ALL';
+  sortField: '';
+  sortRule: 'DESC';
+  pageNo: number;
+  pageSize: number;
+  deviceType?: string;
+};
+
+export type DeviceLogContentRow = FromCloud<{ address: number | string; value: number | string; needTranslate: boolean }>;
+
+export type DeviceLogRecord = FromCloud<{
+  id: number | string;
+  logTypeEnum: string;
+  logType: string;
+  /** "YYYY-MM-DD HH:mm:ss" in the station's time. */
+  operateTime: string;
+  stationUTC: string;
+  operator: string;
+  sn: string;
+  deviceName: string;
+  stationName: string;
+  content: DeviceLogContentRow[];
+}>;
+
+export type DeviceLogDetail = DeviceLogRecord &
+  FromCloud<{
+    /** The periods of a time-of-use plan, as hexadecimal texts. */
+    attachment: { params: Record<string, string>[] };
+    showMaxPeakPower: boolean;
+    jsonDetail: { preVersion: string; afterVersion: string };
+  }>;
+
+type LogPage<Entry> = { content?: (Entry | null)[] | null; totalPageCount?: number | null } | null;
+
+export type WorkStatus = FromCloud<{ mantainStatus: boolean; workStatus: number | string }>;
+
+export type FirmwareCheck = FromCloud<{
+  /** "UP_TO_DATE" when there is nothing to install. */
+  deviceFirmwareType: string;
+  firmwareReqs: { firmwareType: string; hardwareVersionDesc: { v: string; desc: string }[] }[];
+}>;
+
+type UpgradeTasks = FromCloud<{ taskId: number | string }>[] | null;
+type Device = { sn: string };
+
+/** The calls around the parameters of one device. Registers travel through the relay. */
+export const paramsApi = {
+  getDeviceLog: (sn: string, query: LogQuery) =>
+    readByPost<LogPage<DeviceLogRecord>>(apiPath`/app/distributor/station/v3/device/logs/${sn}`, query),
+  /** Of a generator or a smart load. */
+  getDieselLog: (sn: string, query: LogQuery) => readByPost<LogPage<DeviceLogRecord>>(apiPath`/triple/v2/log/${sn}`, query),
+  getDeviceLogDetail: (query: { logId: number | string; logTypeEnum: string }) =>
+    read<DeviceLogDetail | null>('/app/distributor/station/v2/device/logs/detail', query),
+
+  checkSingleInverterWordStatus: (query: { deviceSn: string }) =>
+    read<WorkStatus | null>('/data/inverter/status', query, { needsBody: true }),
+  preCheck: (query: { deviceSn: string }) =>
+    read<FromCloud<{ isChecked: boolean; deviceStatusAllow: boolean }> | null>('/autoTest/preCheck', query),
+  /** Not repeated: the cloud may count wrong attempts. */
+  checkPassword: (encoded: string) => act<boolean | null>(apiPath`/device_param_auth/auth/${encoded}`),
+
+  getFirmwareVersion: ({ sn }: Device) => read<FirmwareCheck | null>(apiPath`/app/firmware/version/${sn}`),
+  getHasColumnNameFirmware: ({ sn }: Device) => read<FirmwareCheck | null>(apiPath`/column_name_firmware/has_file/${sn}`),
+  createColumnNameFirmware: ({ sn }: Device) => act<UpgradeTasks | number | string>(apiPath`/column_name_firmware/create_task/${sn}`),
+  submitFirmware: (check: FirmwareCheck & { deviceSN: string }) => post<UpgradeTasks>('/app/firmware/burn/save', check),
+  submitKVRFirmware: (stationId: string) => post<UpgradeTasks>(apiPath`/kvr/check/${stationId}`),
+
+  getSocInformation: ({ deviceSN }: { deviceSN: string }) =>
+    read<FromCloud<{ option: number | string; recentRunTime: string; initTime: string; stationUTC: string }> | null>(
+      apiPath`/bat_charge/search/${deviceSN}`,
+    ),
+
+  /** The host of the file store. */
+  getExportLink: (sn: string) => read<string | null>(apiPath`/oss/_getUrl?sn=${sn}`, undefined, { needsBody: true }),
+  isExistFile: (url: string) => read<boolean | null>(apiPath`/oss/isExistFile?url=${url}`),
+};

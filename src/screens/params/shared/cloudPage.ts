@@ -1,0 +1,99 @@
+import { isGridInverter, isStorageInverter } from '../../../device/identity/deviceTypes';
+import { powerCodeOf, seriesOf } from '../../../device/identity/snLayout';
+import { settingMap } from '../../../device/settings/catalogue';
+import { getCanSetToU } from '../../../device/settings/deviceOptions';
+import {
+  isLoadControlConflictWithDieselMachine,
+  isLoadControlConflictWithQuickSwitch,
+  isParamConfigV2,
+} from '../../../device/settings/features';
+import { slaveCanSettingCodes } from '../../../device/settings/groups';
+import { ROLE } from '../../../device/settings/role';
+import { getLuBySn } from '../../../device/settings/rules/deviceInfo';
+import { currentValue, versionsOf } from '../../../device/settings/rules/evaluate';
+import { asNumber } from '../../../device/settings/rules/judge';
+import { isMpptRoute } from '../../../device/settings/sharedRegisters';
+import type { ToUDischarge } from '../../../device/settings/soc';
+import { sendListOf } from '../../../device/settings/transfer';
+import type { Change, SettingContext, SettingDefinition, SettingGroup, SettingListItem } from '../../../device/settings/types';
+import type { SettingPage } from './editCycle';
+import { RELAY_PERCENTAGES, relayPercentage } from './relayTable';
+
+export const WORK_MODE = { general: 257, timeOfUse: 1024 };
+
+const MPPT_ROUTES = [1, 2, 3, 4, 5, 6].map((route) => `MPPTScanning${route}`);
+/** Settings that stand for several rows. */
+const ROWS_OF: Record<string, readonly string[] | undefined> = { MPPTScanning: MPPT_ROUTES, RCRMode: ['RCRMode', ...RELAY_PERCENTAGES] };
+
+const mpptRoutes = new Map(
+  MPPT_ROUTES.map((key) => [
+    key,
+    { ...settingMap.MPPTScanning, key, settingCode: key, title: `directConnection.inverterRoleSetting.${key}` },
+  ]),
+);
+
+export const isSlave = ({ values }: SettingContext) => asNumber(values.deviceRole) === ROLE.slave;
+
+function offersAutoTest(context: SettingContext): boolean {
+  const { sn } = context;
+  const series = seriesOf(sn);
+  const { arm } = versionsOf(context);
+  if (isSlave(context)) return false;
+  if (isGridInverter(sn)) return arm >= 2 && !(series === '20' && ['3', '4'].includes(powerCodeOf(sn)));
+  if (!isStorageInverter(sn)) return false;
+  return ['30', '31', '32'].includes(series) ? arm >= 1.22 : ['40', '41', '42', '43', '44', '46'].includes(series);
+}
+
+/** A setting of the catalogue as a row; nothing where this device has no such row. */
+export function cloudSetting(code: string, context: SettingContext): SettingDefinition | undefined {
+  if (isMpptRoute(code)) return MPPT_ROUTES.indexOf(code) < Number(getLuBySn(context.sn) ?? 1) ? mpptRoutes.get(code) : undefined;
+  if (RELAY_PERCENTAGES.includes(code)) return relayPercentage(code, settingMap.RCRMode, context);
+  if (code === 'autoTest' && !offersAutoTest(context)) return undefined;
+  if (code === 'toUManager' && !getCanSetToU(context)) return undefined;
+  return settingMap[code];
+}
+
+/** These cards of the catalogue for a device that was read through the cloud. */
+export function cloudPage(groups: readonly SettingGroup[], device: SettingContext): SettingPage {
+  const hasTabs = isParamConfigV2(device.sn);
+  return {
+    groups: groups.map((group) => ({ ...group, options: group.options.flat().flatMap((code) => ROWS_OF[code] ?? code) })),
+    settingOf: cloudSetting,
+    keeps: hasTabs ? ['workMode'] : [],
+    contextOf(changes) {
+      const context = { ...device, changes };
+      if (!hasTabs) return context;
+      return { ...context, workModeTab: asNumber(currentValue(context, 'workMode')) === WORK_MODE.timeOfUse ? 'timeOfUse' : 'traditional' };
+    },
+  };
+}
+
+/** Whether the device itself keeps a row from being edited. */
+export function isLocked(setting: SettingDefinition, context: SettingContext): boolean {
+  if (setting.showOnly || setting.disabled?.(context)) return true;
+  // It is written as a share of the rated power.
+  if (setting.key === 'upPowerPct' && !context.ratedPower) return true;
+  return isSlave(context) && !slaveCanSettingCodes.includes(setting.settingCode ?? setting.key);
+}
+
+/** What to ask before a change takes the first digital output from another function. */
+export function questionAbout(code: string, { value }: Change, context: SettingContext): string | undefined {
+  if (asNumber(context.values[code]) !== 0 || !(asNumber(value) > 0)) return undefined;
+  const user = asNumber(context.values.Do1Value);
+  const sharesWithSwitch = isLoadControlConflictWithQuickSwitch(context);
+  if (code === 'quickSwitch' && user === 2 && sharesWithSwitch) return 'paramsController.oldMachineQuickSwitchInfo';
+  if (code !== 'LoadControlMode') return undefined;
+  if (user === 1 && sharesWithSwitch) return 'paramsController.oldMachineLoadManageInfo';
+  return user === 3 && isLoadControlConflictWithDieselMachine(context) ? 'paramsController.conflictWithDgParams' : undefined;
+}
+
+/** What is sent for the changes, in the order of the page. `plan` is the time-of-use plan, if it could be read. */
+export function cloudSendList({ groups }: SettingPage, context: SettingContext, plan?: readonly ToUDischarge[]): SettingListItem[] {
+  const order = groups.flatMap(({ options }) => options.flat());
+  // A plan that nobody has seen may need the battery to run low: its permission is not taken back.
+  const followsUnknownPlan = !plan && asNumber(context.values.workMode) === WORK_MODE.timeOfUse;
+  return sendListOf(context, plan)
+    .filter(({ settingCode, value }) => !(followsUnknownPlan && settingCode === 'relaxMinSoc' && value === 0))
+    .map((item) => (/^MPPTScanning\d?$/.test(item.settingCode) ? { ...item, settingAddress: '25020', showNumber: true } : item))
+    .sort((one, other) => order.indexOf(one.settingCode) - order.indexOf(other.settingCode));
+}

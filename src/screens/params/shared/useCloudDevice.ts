@@ -1,0 +1,79 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { selectedStation } from '../../../base/records';
+import { tellFailuresAgain } from '../../../core/cloud/http';
+import type { Loadable } from '../../../core/hooks/useAnswer';
+import { useHandlers } from '../../../core/hooks/useHandlers';
+import { store, useAppDispatch, useAppSelector } from '../../../core/store';
+import { simpleActions } from '../../../core/store/paramsController';
+import { initDeviceMetaInfo, initV3Data } from '../../../device/settings/deviceRead';
+import { getCurrentDeviceInfo, powerInKW } from '../../../device/settings/rules/deviceInfo';
+import type { SettingContext } from '../../../device/settings/types';
+
+export interface CloudDeviceParams {
+  sn?: string;
+  /** The device through which this one is read and written: the master of a charger. */
+  through?: string | null;
+  /** In kW, as the opener knows it. */
+  ratedPower?: unknown;
+}
+
+/** Serial numbers also come from links. Anything but letters and digits is none. */
+export const checkedSn = (sn: unknown) => (typeof sn === 'string' && /^[A-Za-z\d]+$/.test(sn) ? sn : '');
+
+/** Openers hand over 1 when they do not know the power. */
+const ratedPowerFor = (sn: string, given: unknown) =>
+  Number(given) > 1 ? Number(given) : powerInKW(getCurrentDeviceInfo(sn).standardPower);
+
+/**
+ * Puts a device in focus and reads it through the cloud, again on return when another one was in focus meanwhile.
+ * `value` is absent until this very device has been read. `target` is the serial number to write to.
+ */
+export function useCloudDevice(params: CloudDeviceParams): Loadable<SettingContext> & { sn: string; target: string; ask(): Promise<void> } {
+  const sn = checkedSn(params.sn);
+  const target = sn && (checkedSn(params.through) || sn);
+  const ratedPower = ratedPowerFor(sn, params.ratedPower);
+  const dispatch = useAppDispatch();
+  const isRead = useAppSelector(({ paramsController: held }) => !!target && held.v3DataSN === target && held.deviceSN === target);
+  const values = useAppSelector(({ paramsController }) => paramsController.v3DataOrigin);
+  const registers = useAppSelector(({ paramsController }) => paramsController.registerV3DataRaw);
+  const device = useAppSelector(({ paramsController }) => paramsController.deviceMetaData);
+  const [read, setRead] = useState<{ of: string; status: 'open' | 'pulled' | 'ended' }>();
+  const reads = useRef(0);
+
+  const fetch = async (status: 'open' | 'pulled') => {
+    if (!target) return;
+    const own = ++reads.current;
+    setRead({ of: target, status });
+    dispatch(simpleActions.setDeviceSN(target));
+    dispatch(simpleActions.setRatedPower(ratedPower ?? null));
+    dispatch(initDeviceMetaInfo({ sn }));
+    await dispatch(initV3Data({ sn: target }));
+    if (own === reads.current) setRead({ of: target, status: 'ended' });
+  };
+  const { ask, refresh } = useHandlers({
+    ask: () => fetch('open'),
+    refresh() {
+      tellFailuresAgain();
+      return fetch('pulled');
+    },
+  });
+
+  const asked = useRef('');
+  useFocusEffect(
+    useCallback(() => {
+      const { deviceSN, v3DataSN } = store.getState().paramsController;
+      if (asked.current === sn && deviceSN === target && v3DataSN === target) return;
+      asked.current = sn;
+      ask();
+    }, [sn, target, ask]),
+  );
+
+  const value = useMemo(
+    () => (isRead ? { sn, values, registers, device, ratedPower, stationCountry: selectedStation.country } : undefined),
+    [isRead, sn, values, registers, device, ratedPower],
+  );
+  const status = read?.of === target ? read.status : 'open';
+  const hasFailed = !!target && !isRead && status === 'ended';
+  return { sn, target, value, hasFailed, isWaiting: !!target && !isRead && !hasFailed, isRefreshing: status === 'pulled', ask, refresh };
+}

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { refusalOf } from '../../../device/settings/portRelations';
+import { customSwitchValue } from '../../../device/settings/sharedRegisters';
+import { confirmationsOf } from '../../../device/settings/transfer';
+import type { SettingContext, SettingListItem } from '../../../device/settings/types';
+
+/** A step that asks for the grid-parameter password in place of a yes. */
+export const PASSWORD_STEP = 'password';
+
+export interface Sending {
+  /** The device that the list was built for. */
+  sn: string;
+  settingList: readonly SettingListItem[];
+  customSwitchValue?: number;
+}
+
+type State = { refusal?: string; questions?: readonly string[]; sending?: Sending };
+
+/** From the press on the send button to the sheet: a notice that stops it, or the questions in turn. The list is fixed at the press. */
+export function useSendSteps() {
+  const [{ refusal = '', questions = [], sending }, setState] = useState<State>({});
+  return {
+    start(context: SettingContext, settingList: readonly SettingListItem[], { sn = context.sn, needsPassword = false } = {}) {
+      const reason = refusalOf(context);
+      if (reason) return setState({ refusal: reason });
+      setState({
+        questions: [...confirmationsOf(context), ...(needsPassword ? [PASSWORD_STEP] : [])],
+        sending: { sn, settingList, customSwitchValue: customSwitchValue(context) },
+      });
+    },
+    /** Key of the notice. */
+    refusal,
+    /** Key of the open question, or `PASSWORD_STEP`. */
+    question: questions[0] as string | undefined,
+    agree: () => setState((now) => (now.questions?.[0] === questions[0] ? { ...now, questions: questions.slice(1) } : now)),
+    /** Closes the notice, the question or the sheet. */
+    end: () => setState({}),
+    /** For the sheet, once all questions are answered. */
+    sending: questions.length === 0 ? sending : undefined,
+  };
+}
+
+export type SendSteps = ReturnType<typeof useSendSteps>;
