@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { navigate } from '../../../base/navigationRef';
+import { openRoute } from '../../../base/navigationRef';
 import { titleOf } from '../../../device/settings/setting';
 import type { Change, SettingContext, SettingDefinition } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
@@ -117,7 +117,7 @@ function Help({ setting, context, title }: Pick<RowProps, 'setting' | 'context'>
         accessibilityRole="button"
         accessibilityLabel={t('base.tip')}
         hitSlop={12}
-        onPress={() => (typeof extraDesc === 'string' ? setOpen(true) : navigate(extraDesc.route))}
+        onPress={() => (typeof extraDesc === 'string' ? setOpen(true) : openRoute(extraDesc.route))}
         style={plain.help}
       >
         {icon}
