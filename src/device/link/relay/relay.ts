@@ -61,6 +61,14 @@ export async function readRelayed(sn: string, fields: string[]): Promise<Relayed
 export const refusal = () =>
   mayControl(store.getState().app.appUserInfo) ? undefined : { failure: 'refused' as const, message: i18nFormat('permission.disable') };
 
+/** Hands a command to the cloud and tells whether the cloud took it, without waiting for the device. Rejects like any request. */
+export async function sendRelayed(sn: string, values: FieldValues): Promise<boolean> {
+  const { items, unfit } = relayItems(values);
+  if (refusal() || !sn || unfit.length > 0) return false;
+  await api.send({ cmdId: uuid(), paramList: items, sn });
+  return true;
+}
+
 const isCommand = (field: string) => MAINTENANCE_CMD_ADDRESSES.includes(parseProtocol(field) ?? Number.NaN);
 
 /** Writes to a device through the cloud, and waits until the device has taken it or refused. */

@@ -11,7 +11,7 @@ import { getCurrentDeviceInfo, powerInKW } from '../../../device/settings/rules/
 import type { SettingContext } from '../../../device/settings/types';
 
 export interface CloudDeviceParams {
-  sn?: string;
+  sn?: string | null;
   /** The device through which this one is read and written: the master of a charger. */
   through?: string | null;
   /** In kW, as the opener knows it. */

@@ -1,0 +1,112 @@
+import { useMemo, useState } from 'react';
+import { useReturnedValue } from '../../../core/hooks/returnValue';
+import { useAnswer } from '../../../core/hooks/useAnswer';
+import { useHandlers } from '../../../core/hooks/useHandlers';
+import { ROOT_ORG } from '../../../core/options/tables';
+import { useMayControl } from '../../../core/session/rights';
+import { isCHARGING_STATION } from '../../../device/identity/deviceTypes';
+import { readPlan } from '../../../device/link/relay/timeOfUse';
+import { settingMap } from '../../../device/settings/catalogue';
+import { getCanSetToU } from '../../../device/settings/deviceOptions';
+import { groupsFor } from '../../../device/settings/groups';
+import { dealToUResultArr } from '../../../device/settings/timeOfUseFields';
+import type { Change } from '../../../device/settings/types';
+import { useI18nFormat } from '../../../i18n';
+import { useToast } from '../../../ui/look/useToast';
+import { type DeviceParams, isSet } from '../deviceParams';
+import { cloudPage, cloudSendList, questionAbout } from '../shared/cloudPage';
+import { useCloudDevice } from '../shared/useCloudDevice';
+import { useEdits } from '../shared/useEdits';
+import { useSendSteps } from '../shared/useSendSteps';
+import { useViewer } from '../useViewer';
+
+/** These pages write what was picked on them before they hand it back. */
+const WRITTEN_THERE = ['workMode', 'emsDispatchMode'];
+
+/** The cycle of a category through the cloud: read, edit, confirm, write, read again. */
+export function useCategoryPage(params: DeviceParams) {
+  const { t } = useI18nFormat();
+  const toast = useToast();
+  const mayControl = useMayControl();
+  const { isOwner, role, orgCode } = useViewer();
+  const device = useCloudDevice({ ...params, through: isCHARGING_STATION(params.sn) ? params.dataLoggerFlag : undefined });
+  const { categoryKey = '' } = params;
+  const category = typeof categoryKey === 'string' ? categoryKey : categoryKey[0];
+
+  const read = device.value;
+  const page = useMemo(
+    () => read && cloudPage(groupsFor(categoryKey, { ...read, isOwner }), { ...read, category }),
+    [read, categoryKey, category, isOwner],
+  );
+  const { view, resets, ...edits } = useEdits(`${device.sn} ${categoryKey}`, page);
+  const steps = useSendSteps();
+  /** A change that waits for the user's yes. */
+  const [asking, setAsking] = useState<{ text: string; code: string; change: Change; isOpen: boolean }>();
+
+  // Only the floors of a battery depend on the plan.
+  const hasFloors = !!page?.groups.some(({ title }) => title === 'socProtectSetting');
+  const plan = useAnswer(read && hasFloors && getCanSetToU(read) ? device.sn : undefined, {
+    onFocus: true,
+    load: async (sn) => {
+      const groups = (await readPlan(sn))?.groups;
+      return { periods: groups && dealToUResultArr(groups) };
+    },
+  });
+
+  useReturnedValue<Record<string, Change | undefined>>((result) => {
+    for (const [code, picked] of Object.entries(result)) {
+      if (!settingMap[code] || !picked || (picked.value ?? '') === '') continue;
+      if (!WRITTEN_THERE.includes(code)) edits.change(code, picked);
+      else {
+        // What the tabs had chosen is older than this.
+        if (read) edits.change('workMode', { value: read.values.workMode });
+        device.ask();
+      }
+    }
+  });
+
+  const isOnline = params.status !== 'OFFLINE';
+  const isShare = isSet(params.isShare);
+  const canSend = !!view?.canSend && isOnline && !isShare;
+
+  const handlers = useHandlers({
+    change(code: string, change: Change) {
+      const text = view && questionAbout(code, change, view.context);
+      if (text) setAsking({ text, code, change, isOpen: true });
+      else edits.change(code, change);
+    },
+    answer(isYes: boolean) {
+      if (!asking) return;
+      if (isYes) edits.change(asking.code, asking.change);
+      setAsking({ ...asking, isOpen: false });
+    },
+    refresh() {
+      edits.reset();
+      return device.refresh();
+    },
+    submit() {
+      if (!page || !view || !canSend) return;
+      if (!mayControl) return toast(t('ctCheck.noAuthor'));
+      const needsPassword = category === 'gridControll' && isSet(params.australiaDevice) && orgCode !== ROOT_ORG;
+      steps.start(view.context, cloudSendList(page, view.context, plan.value?.periods), { sn: device.target, needsPassword });
+    },
+    closeSheet() {
+      steps.end();
+      edits.reset();
+      device.refresh();
+    },
+  });
+
+  return {
+    ...handlers,
+    source: { ...device, value: view, refresh: handlers.refresh },
+    resets,
+    steps,
+    asking,
+    canSend,
+    isOwner,
+    isOnline,
+    isShare,
+    isVisitor: role === 'VISITOR',
+  };
+}

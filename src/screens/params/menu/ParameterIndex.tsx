@@ -1,0 +1,80 @@
+import { useEffect, useLayoutEffect } from 'react';
+import { openRoute } from '../../../base/navigationRef';
+import type { ScreenProps } from '../../../base/routes';
+import { useAppDispatch } from '../../../core/store';
+import { simpleActions } from '../../../core/store/paramsController';
+import { registerText } from '../../../device/identity/communicationModule';
+import { isJ7PCDevice } from '../../../device/identity/deviceTypes';
+import { isParamConfigV2 } from '../../../device/settings/features';
+import type { CategoryItem } from '../../../device/settings/menus/menuItems';
+import { getCategoryList } from '../../../device/settings/menus/menuV1';
+import { menuListV2 } from '../../../device/settings/menus/menuV2';
+import { useI18nFormat } from '../../../i18n';
+import { onChange as onNetworkChange } from '../../../platform/network';
+import { useLook } from '../../../ui/look/look';
+import { Page } from '../../../ui/look/Page';
+import { PageFrame } from '../../../ui/look/PageFrame';
+import { permissionsAction } from '../../../ui/shared/rights/permissions';
+import { isSet } from '../deviceParams';
+import { HeaderButton } from '../HeaderButton';
+import { NoSettings } from '../NoSettings';
+import { StatementLink } from '../shared/StatementLink';
+import { useCloudDevice } from '../shared/useCloudDevice';
+import { useViewer } from '../useViewer';
+import { Menu } from './Menu';
+
+const exportIcons = { classic: 'icon_app_download_24', new: 'icon_app_button_download' };
+
+/** No read starts while the phone is offline. The state is forgotten with the page, as nobody would tell of its end. */
+function useNetworkState() {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    const stop = onNetworkChange(({ connected }) => dispatch(simpleActions.setCurNetInfo({ isConnected: connected })));
+    return () => {
+      stop();
+      dispatch(simpleActions.setCurNetInfo({}));
+    };
+  }, [dispatch]);
+}
+
+/** The parameter menu of one device. */
+export default function ParameterIndex({ navigation, route: { params = {} } }: ScreenProps<'/screens/paramsController/index'>) {
+  const { t } = useI18nFormat();
+  const look = useLook();
+  const { isOwner } = useViewer();
+  useNetworkState();
+  const device = useCloudDevice(params);
+  const { sn } = device;
+  // The log and the maintenance page are in reach even when the device cannot be read.
+  const context = device.value ?? { sn, values: {} };
+  const cards = isParamConfigV2(sn) ? menuListV2(context, isOwner) : getCategoryList(context, isOwner, look === 'new');
+
+  const ODM_SN = registerText(context.values.ODM_SN);
+  const deviceName = params.name ?? '';
+  const label = t('device.setting.modalTitle');
+  useLayoutEffect(() => {
+    const open = () => navigation.navigate('/screens/paramsController/exportSettingDoc', { deviceSn: sn, ODM_SN, deviceName });
+    const button = () => <HeaderButton look={look} icons={exportIcons} label={label} action={permissionsAction.device_setting} onPress={open} />;
+    navigation.setOptions({ headerRight: look === 'classic' && isJ7PCDevice(sn) ? undefined : button });
+  }, [navigation, look, sn, ODM_SN, deviceName, label]);
+
+  const open = ({ key, name, route, children }: CategoryItem) => {
+    const next = { ...params, categoryKey: key, isShare: isSet(params.isShare) };
+    if (route) openRoute(route, next);
+    else if (children?.length) navigation.navigate('/screens/paramsController/paramsSubCategories', { ...next, routeName: name, children });
+    else navigation.navigate('/screens/paramsController/paramsCategories', { ...next, routeName: name });
+  };
+
+  if (cards.length === 0) {
+    return (
+      <PageFrame>
+        <NoSettings />
+      </PageFrame>
+    );
+  }
+  return (
+    <PageFrame footer={<StatementLink />}>
+      <Page source={{ ...device, value: device.isWaiting ? undefined : cards }}>{() => <Menu cards={cards} onPress={open} />}</Page>
+    </PageFrame>
+  );
+}

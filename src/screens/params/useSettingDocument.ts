@@ -1,0 +1,64 @@
+import dayjs from 'dayjs';
+import { useRef, useState } from 'react';
+import { base64Encoded, getH5Url } from '../../base/config';
+import { isWexMor, userInfo } from '../../base/records';
+import { paramsApi } from '../../core/cloud/paramsApi';
+import { useBusy } from '../../core/hooks/useBusy';
+import { usePolling } from '../../core/hooks/usePolling';
+import { useAppSelector } from '../../core/store';
+import { openLink } from '../../platform/system';
+import { AppTheme } from '../../theme';
+import { useLook } from '../../ui/look/look';
+import { checkedSn } from './shared/useCloudDevice';
+
+const CHECKS = 60;
+
+/** The maker's page of a device's settings. Opening it makes the cloud store a PDF, for which this waits. */
+export function useSettingDocument(sn: string, brandSn: string | undefined) {
+  const isNew = useLook() === 'new';
+  const { locale, defaultSite, token } = useAppSelector(({ app }) => app);
+  const language = locale || 'en';
+  /** Where the file was found. After midnight the date would lead elsewhere. */
+  const [folder, setFolder] = useState<string>();
+  const checks = useRef(0);
+  const [isOpening, run] = useBusy();
+
+  usePolling(
+    async () => {
+      if (++checks.current > CHECKS) return;
+      const today = `${dayjs().format('YYYY/MM/DD')}/setting/${language}`;
+      if (await paramsApi.isExistFile(`${today}/SN_${sn}.pdf`)) setFolder(today);
+    },
+    1000,
+    !folder && sn,
+  );
+
+  const query = {
+    type: 'setting',
+    sn,
+    locale: language,
+    dateFormatStr: userInfo.dateType || 'YYYY/MM/DD',
+    token,
+    odmColor: base64Encoded(AppTheme.buttonColor),
+    loading: '0',
+    odm: AppTheme.headerKey,
+    ...(isNew && { newUI: 'true' }),
+  };
+  const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`);
+
+  return {
+    /** Holds the session's token: never log it. */
+    uri: `${getH5Url('/', defaultSite ? defaultSite.area : undefined)}app.html?${pairs.join('&')}`,
+    isReady: !!folder,
+    isOpening,
+    download: () =>
+      run(async () => {
+        const host = await paramsApi.getExportLink(sn);
+        if (!host) return;
+        const fileSn = (isWexMor && !isNew && checkedSn(brandSn)) || sn;
+        // A store on this machine, as the simulator's, has no certificate.
+        const scheme = /^(127\.0\.0\.1|localhost)(:\d+)?$/.test(host) ? 'http' : 'https';
+        if (!(await openLink(`${scheme}://${host}/${folder}/SN_${fileSn}.pdf`))) console.log('The phone cannot open the document.');
+      }),
+  };
+}
