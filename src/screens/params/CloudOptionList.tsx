@@ -57,7 +57,12 @@ export default function CloudOptionList({ route }: ScreenProps<'/screens/paramsC
 
 function Option({ text, isChosen, onPress }: { text: string; isChosen: boolean; onPress: () => void }) {
   return (
-    <Pressable accessibilityRole="radio" aria-checked={isChosen} onPress={usePress(onPress)} style={[styles.option, isChosen && styles.chosen]}>
+    <Pressable
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      onPress={usePress(onPress)}
+      style={[styles.option, isChosen && styles.chosen]}
+    >
       <Text color={isChosen ? 'accent' : 'text'}>{text}</Text>
     </Pressable>
   );

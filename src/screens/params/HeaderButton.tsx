@@ -3,6 +3,7 @@ import { AppTheme } from '../../theme';
 import type { Look } from '../../ui/look/look';
 import { CircleButton } from '../../ui/newui/CircleButton';
 import { CustomIcon } from '../../ui/shared/icons/icons';
+import type { PermissionAction } from '../../ui/shared/rights/permissions';
 import { TouchWithRoleControl } from '../../ui/shared/rights/roleControls';
 
 type Props = {
@@ -10,7 +11,7 @@ type Props = {
   look: Look;
   icons: Record<Look, string>;
   label: string;
-  action?: string;
+  action?: PermissionAction;
   onPress: () => void;
 };
 

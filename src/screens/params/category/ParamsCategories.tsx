@@ -97,7 +97,13 @@ function CategoryPage(props: Props) {
 
   return (
     <>
-      <Page hasFields source={page.source} isEmpty={({ cards }) => cards.length === 0} empty={<NoSettings text="noSettingTips" />} footer={footer}>
+      <Page
+        hasFields
+        source={page.source}
+        isEmpty={({ cards }) => cards.length === 0}
+        empty={<NoSettings text="noSettingTips" />}
+        footer={footer}
+      >
         {content}
       </Page>
       <Confirm visible={!!page.asking?.isOpen} title={t('remind')} onConfirm={() => page.answer(true)} onCancel={() => page.answer(false)}>
@@ -130,7 +136,9 @@ function useLogButton({ navigation, route }: Props) {
   const isShown = deviceType === 'SMART_LOAD' && (role !== 'OWNER' || deviceLogOdm);
   useLayoutEffect(() => {
     const open = () => navigation.navigate('/screens/paramsController/deviceLog', { sn, deviceType });
-    navigation.setOptions({ headerRight: isShown ? () => <HeaderButton look={look} icons={logIcons} label={label} onPress={open} /> : undefined });
+    navigation.setOptions({
+      headerRight: isShown ? () => <HeaderButton look={look} icons={logIcons} label={label} onPress={open} /> : undefined,
+    });
   }, [navigation, isShown, look, label, sn, deviceType]);
 }
 

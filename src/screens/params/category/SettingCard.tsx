@@ -33,7 +33,9 @@ export function SettingCard({ group, settings, context, batteryNum, isOwner, chi
   const hint = group.options.length === 1 ? settings[0].helperText?.(currentValue(context, settings[0].key)) : undefined;
   const notes = [hint, (!isNew && group.groupTips) || group.desc].filter((note) => note !== undefined);
   const isDispatched =
-    isParamConfigV2(context.sn) && group.options.includes('workMode') && DISPATCHED_BY_EMS.includes(Number(currentValue(context, 'workMode')));
+    isParamConfigV2(context.sn) &&
+    group.options.includes('workMode') &&
+    DISPATCHED_BY_EMS.includes(Number(currentValue(context, 'workMode')));
 
   return (
     <>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
-import { type DeviceLogRecord, type DeviceLogDetail as Detail, paramsApi } from '../../../core/cloud/paramsApi';
+import { type DeviceLogDetail as Detail, type DeviceLogRecord, paramsApi } from '../../../core/cloud/paramsApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/look/Card';

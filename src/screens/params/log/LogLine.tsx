@@ -1,7 +1,6 @@
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { numberFormatter } from '../../../base/numbers';
 import { useI18nFormat } from '../../../i18n';
-import { copy } from '../../../platform/clipboard';
 import { useColors } from '../../../ui/look/colors';
 import { Text } from '../../../ui/look/Text';
 import { useToast } from '../../../ui/look/useToast';
@@ -19,16 +18,7 @@ export function LogLine({ title, value, canCopy }: { title: string; value?: stri
         {title}
       </Text>
       <Text style={styles.value}>{value ?? '--'}</Text>
-      {canCopy && !!value && (
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={t('base.copy')}
-          hitSlop={12}
-          onPress={async () => (await copy(value)) && toast(t('base.copySuccess'), 'success')}
-        >
-          <CopyIcon size={16} color={hint} />
-        </TouchableOpacity>
-      )}
+      {canCopy && !!value && <CopyIcon value={value} color={hint} onCopied={() => toast(t('base.copySuccess'), 'success')} />}
     </View>
   );
 }

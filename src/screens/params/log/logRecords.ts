@@ -33,7 +33,7 @@ function switchRows(value: string, context: SettingContext): LogRow[] {
     if (setting?.settingAddress !== CUSTOM_SWITCH || setting.index === undefined || !((word >>> (16 + setting.index)) & 1)) return [];
     return { title: t(titleOf(setting, context)), value: onOff(((word >>> setting.index) & 1) === 1) };
   });
-  return rows.length > 0 ? rows : [{ title: t('directConnection.settingPage.customSwitch'), value }];
+  return rows.length > 0 ? rows : [{ title: t('directConnection.customSwitch'), value }];
 }
 
 function named(row: DeviceLogContentRow, context: SettingContext): LogRow[] {
@@ -77,11 +77,17 @@ export function logPeriods({ attachment, showMaxPeakPower }: DeviceLogDetail): L
       const field = getToUSubmitSettingCode(code, mode);
       const register = hexToSignedIntAuto(hexOf(field === 'toUUpPower' ? 'TOUParameter1' : field) || '0000');
       const title = t(titleOf(setting, context));
-      if (setting.type === 'switch') return { title, value: code === 'toUPVForbidden' ? t(register ? 'Prohibit' : 'Allow') : onOff(!!register) };
+      if (setting.type === 'switch')
+        return { title, value: code === 'toUPVForbidden' ? t(register ? 'Prohibit' : 'Allow') : onOff(!!register) };
       const coefficient = setting.settingValueCoeff ?? 1;
       return { title, value: `${(register / coefficient).toFixed(String(coefficient).length - 1)} ${unitOf(setting, context)}`.trim() };
     });
     const { text, color = 'red' } = converteWorkMode(mode);
-    return { title: t(text), color, rows, timeRange: `${parseHexToTimeStr(hexOf('TOUStartTime'))}-${parseHexToTimeStr(hexOf('TOUEndTime'))}` };
+    return {
+      title: t(text),
+      color,
+      rows,
+      timeRange: `${parseHexToTimeStr(hexOf('TOUStartTime'))}-${parseHexToTimeStr(hexOf('TOUEndTime'))}`,
+    };
   });
 }

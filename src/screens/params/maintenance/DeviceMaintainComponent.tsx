@@ -98,10 +98,19 @@ export default function DeviceMaintainComponent({ route }: ScreenProps<'/screens
           <Text accessibilityRole="button" onPress={() => openRoute(FIRMWARE_PAGE, { sn, isColumnNameFirmware: true })} style={styles.link}>
             {t('firmwareName.upgrade')}
           </Text>
-          <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('base.tip')} hitSlop={12} onPress={() => page.tell('firmwareName.upgradeTip')}>
+          <TouchableOpacity
+            accessibilityRole="button"
+            accessibilityLabel={t('base.tip')}
+            hitSlop={12}
+            onPress={() => page.tell('firmwareName.upgradeTip')}
+          >
             <CustomIcon name="icon_app_version_24" size={18} color={colors.hint} />
           </TouchableOpacity>
-          <Pressable aria-hidden hitSlop={{ top: 16, bottom: 16, right: 16 }} onPress={() => openRoute(FIRMWARE_PAGE, { sn, isColumnNameFirmware: true })}>
+          <Pressable
+            aria-hidden
+            hitSlop={{ top: 16, bottom: 16, right: 16 }}
+            onPress={() => openRoute(FIRMWARE_PAGE, { sn, isColumnNameFirmware: true })}
+          >
             <ChevronRightGlyph size={16} color={colors.hint} />
           </Pressable>
         </Card>

@@ -23,7 +23,12 @@ export const inverterCommands: readonly Command[] = [
 ];
 export const loggerRestart: Command = { ...restart, settingCode: 'smartDeviceRestart', infoMsg: 'overview.offlineStations' };
 
-export const breakPoint: Toggle = { ...whileOnline, title: 'device.breakpoint', settingCode: 'breakPoint', tips: 'device.breakpoint.confirm' };
+export const breakPoint: Toggle = {
+  ...whileOnline,
+  title: 'device.breakpoint',
+  settingCode: 'breakPoint',
+  tips: 'device.breakpoint.confirm',
+};
 export const radios: readonly Toggle[] = [
   { ...whileOnline, title: 'device.bluetoothSwitch', settingCode: 'BluetoothSwitch', tips: 'device.bluetooth.confirm' },
   { ...whileOnline, title: 'device.hotspotSwitch', settingCode: 'HotSpotSwitch', tips: 'device.hotspot.confirm' },

@@ -99,7 +99,10 @@ export function useMaintenance(params: DeviceParams) {
     sending,
     closeSheet({ resultMap }: SendResult) {
       const taken = sending?.settingList.filter(({ settingCode }) => resultMap[settingCode] === 1) ?? [];
-      setWritten({ since: values, values: { ...since, ...Object.fromEntries(taken.map(({ settingCode, value }) => [settingCode, value])) } });
+      setWritten({
+        since: values,
+        values: { ...since, ...Object.fromEntries(taken.map(({ settingCode, value }) => [settingCode, value])) },
+      });
       setSending(undefined);
     },
   };

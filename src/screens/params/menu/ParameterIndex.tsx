@@ -54,7 +54,9 @@ export default function ParameterIndex({ navigation, route: { params = {} } }: S
   const label = t('device.setting.modalTitle');
   useLayoutEffect(() => {
     const open = () => navigation.navigate('/screens/paramsController/exportSettingDoc', { deviceSn: sn, ODM_SN, deviceName });
-    const button = () => <HeaderButton look={look} icons={exportIcons} label={label} action={permissionsAction.device_setting} onPress={open} />;
+    const button = () => (
+      <HeaderButton look={look} icons={exportIcons} label={label} action={permissionsAction.device_setting} onPress={open} />
+    );
     navigation.setOptions({ headerRight: look === 'classic' && isJ7PCDevice(sn) ? undefined : button });
   }, [navigation, look, sn, ODM_SN, deviceName, label]);
 

@@ -24,8 +24,9 @@ export function StatementModalNew({ visible, ...props }: StatementProps) {
       visible={visible}
       header={t('Statement')}
       closable
-      cancelBtn={false}
-      confirmBtnDisabled={!statement.canConfirm || statement.isBusy}
+      showCancel={false}
+      confirmBtnDisabled={!statement.canConfirm}
+      confirmLoading={statement.isBusy}
       loading={isLoading}
       loadingText={t('base.loadingText')}
       onConfirm={statement.confirm}
