@@ -1,5 +1,6 @@
+import type * as Api from '../../src/core/cloud/organisationApi';
 import { countryTable } from '../../src/core/options/countryTable';
-import { type Call, type Feature, refuse } from '../cloud';
+import { type Call, type Feature, type ReplyOf, refuse } from '../cloud';
 import { branchOf, childrenOf, ownOrganisation, reachableOrganisation, sitesOfOrganisation } from '../organisations';
 import type { Organisation } from '../seeds/organisations';
 import { type Account, defaultPassword } from '../seeds/seeds';
@@ -27,7 +28,7 @@ function treeOf<Node>(simulator: Simulator, org: Organisation, describe: (org: O
   return { ...describe(org), children: childrenOf(simulator, org).map((child) => treeOf(simulator, child, describe)) };
 }
 
-function accountEntry(simulator: Simulator, account: Account) {
+function accountEntry(simulator: Simulator, account: Account): Api.OrgAccountEntry {
   const { orgRanges = [], stations = [] } = account.jurisdiction ?? {};
   return {
     id: accountId(simulator, account),
@@ -40,7 +41,7 @@ function accountEntry(simulator: Simulator, account: Account) {
   };
 }
 
-function detailOf(simulator: Simulator, org: Organisation, language = 'en') {
+function detailOf(simulator: Simulator, org: Organisation, language = 'en'): ReplyOf<typeof Api.getOrgDetail> {
   const { parentId, ...fields } = org;
   const [iso] = countryTable[Number(org.countryCode.split('.')[3]) - 1] ?? [];
   return {
@@ -166,7 +167,7 @@ export default {
     const [root, ...children] = rangeOf(call).map(({ id, name }) => ({ id, name }));
     return { ...root, children };
   },
-  'GET /app/organization/account/station/range': (call) =>
+  'GET /app/organization/account/station/range': (call): ReplyOf<typeof Api.getStationRange> =>
     rangeOf(call).map(({ id, name }) => ({
       orgId: id,
       orgName: name,

@@ -1,0 +1,140 @@
+import type { Page } from '@playwright/test';
+import { homeInverter } from '../simulator/sites';
+import { button, choose, field, fillIn, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
+import { expect, test } from './app';
+import { openRoute } from './session';
+
+const box = (page: Page, name: string) => page.getByRole('checkbox', { name }).last();
+const accountRow = (page: Page, email: string) => page.getByRole('listitem').filter({ hasText: email });
+const own = { orgId: '2', originOrgInfo: { id: '2', code: 'TR58AREA' } };
+
+test('a new branch inherits the platform, survives a refusal and shows in the tree', async ({ app, page }) => {
+  await app.open({ account: 'north' });
+  await tapTab(page, 'Settings');
+  await tapText(page, 'Organisations');
+  await choose(page, 'Hamburg Service');
+  await expect(button(page, 'New organisation')).toBeHidden();
+  await choose(page, 'Sunward North');
+  await tap(page, 'New organisation');
+  await fillIn(page, { Company: 'Kiel Service', 'Contact person': 'Kim', 'E-mail address': 'owner@example.com', Address: 'Hafen 1' });
+  await tap(page, /Country\/Region/);
+  await field(page, 'Search').fill('Germ');
+  await tap(page, 'Germany');
+  await tap(page, 'Complete');
+  await expect(text(page, 'This e-mail address is already registered.')).toBeVisible();
+  await field(page, 'E-mail address').fill('kiel@example.com');
+  await tapAgain(page, 'Complete');
+  await expect(page.getByRole('radio', { name: 'Kiel Service' })).toBeVisible();
+  expect(app.simulator.organisations.at(-1)).toMatchObject({
+    parentId: '3',
+    platformCode: 'CRV',
+    countryCode: 'config.station.country.49',
+  });
+});
+
+test('an account gets two stations, then loses one and becomes a visitor', async ({ app, page }) => {
+  const kim = () => app.simulator.accounts.find(({ userName }) => userName === 'Kim');
+  await app.open({ account: 'installer' });
+  await openRoute(page, 'org/detail', own);
+  await expect.poll(() => app.simulator.requests.some(({ path }) => path.endsWith('account/type'))).toBe(true);
+  await tap(page, 'New account');
+  await fillIn(page, { 'Account name': 'Kim', 'E-mail address': 'kim@example.com' });
+  await tap(page, /Role/);
+  await tapText(page, 'Staff');
+  await tap(page, 'Complete');
+  await tapText(page, 'Choose what the account is responsible for');
+  await tap(page, /Responsible for/);
+  await box(page, 'Sunward North').click();
+  await tap(page, /Responsible for/);
+  await choose(page, 'Stations');
+  await expect(text(page, 'Total 0 item(s)')).toBeVisible();
+  await box(page, 'Sunward Solar').click();
+  await tap(page, 'Yes');
+  await expect(text(page, 'Stations (2)')).toBeVisible();
+  await tapAgain(page, 'Complete');
+  await expect(accountRow(page, 'kim@example.com')).toContainText('Staff');
+  expect(kim()).toMatchObject({ siteIds: ['1001', '1002'], jurisdiction: { orgRanges: [] } });
+
+  await tap(accountRow(page, 'kim@example.com'), 'Edit account');
+  await field(page, 'E-mail address').fill('kim.lee@example.com');
+  await tap(page, /Role/);
+  await tapText(page, 'Visitor');
+  await tap(page, /Responsible for/);
+  await tap(page, 'Expand Sunward Solar');
+  await box(page, 'Farm').click();
+  await expect(box(page, 'Sunward Solar')).toHaveAttribute('aria-checked', 'mixed');
+  await tap(page, 'Yes');
+  await tap(page, 'Complete');
+  await expect(accountRow(page, 'kim.lee@example.com')).toContainText('Visitor');
+  expect(kim()?.siteIds).toEqual(['1001']);
+});
+
+test('an odd address is one path segment, and a double tap deletes once', async ({ app, page }) => {
+  const email = 'a+b/c?d#e%41@x.org';
+  const odd = Object.assign(app.simulator.accounts.find(({ account }) => account.startsWith('visitor')) ?? {}, {
+    account: email,
+    password: 'x',
+  });
+  await app.open({ account: 'installer' });
+  await openRoute(page, 'org/detail', own);
+  await tap(accountRow(page, email), 'Reset password');
+  await tap(page, 'Yes');
+  await tapText(page, 'Reset');
+  expect(odd.password).toBe('Solar123');
+
+  app.simulator.faults.push({ match: 'GET */delete', kind: 'delay', ms: 300 });
+  await tap(accountRow(page, email), 'Delete account');
+  await button(page, 'Delete').dblclick();
+  await expect(accountRow(page, email)).toBeHidden();
+  expect(app.simulator.requests.filter(({ path }) => path.endsWith('/delete'))).toHaveLength(1);
+});
+
+test('a branch moves, but not under itself, and is gone from the tree once deleted', async ({ app, page }) => {
+  await app.open({ account: 'platform' });
+  await openRoute(page, 'org/management');
+  await field(page, 'Company, e-mail or code').fill('south');
+  await tap(page, /Sunward South/);
+  await tap(page, 'Edit organisation');
+  await field(page, 'Company').fill('Polar South');
+  await tap(page, /Parent organisation/);
+  await field(page, 'Company, e-mail or code').fill('south');
+  await expect(text(page, 'No data')).toBeVisible();
+  await field(page, 'Company, e-mail or code').fill('ORG00006');
+  await tap(page, /Polar Energy/);
+  await tap(page, /Platform/);
+  await tap(page, 'Yorvel');
+  await tap(page, 'Complete');
+  await tapText(page, 'Organisation saved');
+  await reachRoute(page, 'org/detail');
+  await expect(text(page, 'Polar Energy')).toBeVisible();
+  expect(app.simulator.organisations.find(({ id }) => id === '5')).toMatchObject({
+    name: 'Polar South',
+    parentId: '6',
+    platformCode: 'YRV',
+  });
+
+  await tap(page, 'Edit organisation');
+  await tap(page, 'Delete organisation');
+  await tap(page, 'Delete');
+  await reachRoute(page, 'org/management');
+  await expect(page.getByRole('radio', { name: 'Polar Energy' })).toBeVisible();
+  await expect(button(page, 'Expand Polar Energy')).toBeHidden();
+  const paths = app.simulator.requests.map(({ path }) => path);
+  expect(paths.slice(paths.indexOf('/app/organization/delete'))).not.toContain('/app/organization/5');
+});
+
+test('a DEX request needs a valid form, keeps it when refused, and is listed', async ({ app, page }) => {
+  await app.open({ account: 'australia' });
+  await tapTab(page, 'Settings');
+  await tapText(page, 'Dex Nomination');
+  await tap(page, 'New request');
+  await fillIn(page, { SN: 'A1', NMI: '4102' });
+  await expect(text(page, 'This is not a valid serial number')).toBeVisible();
+  await expect(button(page, 'Submit')).toBeDisabled();
+  await field(page, 'SN').fill(homeInverter);
+  app.simulator.faults.push({ match: 'POST /dex/nomination/request', kind: 'refuse', times: 1 });
+  await tap(page, 'Submit');
+  await expect(page.getByRole('dialog').getByText('The server refuses this.')).toBeVisible();
+  await tapAgain(page, 'Submit');
+  await expect(button(page, new RegExp(`${homeInverter}.*In progress`))).toBeVisible();
+});

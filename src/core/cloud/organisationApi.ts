@@ -1,0 +1,94 @@
+import type { FromCloud } from '../../base/fromCloud';
+import { apiPath } from './apiPath';
+import { act, post, read, readByPost } from './calls';
+
+/** The cloud sends numbers or texts. Ids go back as they came, and are compared as text. */
+export type OrgId = string | number;
+
+export type OrgSummary = FromCloud<{ id: OrgId; name: string; orgCode: string }>;
+
+/** A node of either tree: that of management names its id `orgId`, that of the picker `id`. */
+export type SubOrgNode = FromCloud<{
+  id: OrgId;
+  orgId: OrgId;
+  name: string;
+  orgName: string;
+  orgCode: string;
+  email: string;
+  platform: string;
+  isEndLevel: boolean;
+}> & { children?: SubOrgNode[] | null };
+
+export type OrgAccountEntry = FromCloud<{
+  id: OrgId;
+  name: string;
+  email: string;
+  userRole: string;
+  userRoleDesc: string;
+  orgRanges: { key: OrgId }[];
+  stationRanges: { stationList: { key: OrgId }[] }[];
+}>;
+
+export type OrgDetailRecord = FromCloud<{
+  id: OrgId;
+  name: string;
+  platformCode: string;
+  contact: string;
+  email: string;
+  address: string;
+  country: string;
+  countryCode: string;
+  orgCode: string;
+  parentOrgId: OrgId;
+  parentOrgName: string;
+  /** Milliseconds or ISO text. */
+  createDate: number | string;
+  isEndLevel: boolean;
+  orgAccountList: OrgAccountEntry[];
+}>;
+
+export type AccountTypeEntry = FromCloud<{ key: string; value: string }>;
+export type StationRangeGroup = FromCloud<{ orgId: OrgId; orgName: string; stationList: { key: OrgId; value: string }[] }>;
+
+type AccountBody = { name: string; email: string; userRole: string; orgRanges: OrgId[]; stations: OrgId[] };
+type Org = { orgId: OrgId };
+type OrgAccount = Org & { accountId: OrgId };
+
+export const getOrgSingle = () => read<OrgSummary | null>('/app/organization/simple/my_org/single');
+export const getOrgList = () => read<SubOrgNode | null>('/app/organization/simple/my_org');
+export const subOrgList = ({ orgId }: Org) => read<SubOrgNode | null>(apiPath`/app/organization/org/tree/${orgId}`);
+export const orgListSearch = (params: { searchValue: string }) => read<OrgSummary[] | null>('/app/organization/org/search', params);
+export const getOrgDetail = (orgId: OrgId) => read<OrgDetailRecord | null>(apiPath`/app/organization/${orgId}`);
+
+/** A fresh code for a new organisation. */
+export const getOrgCode = () => read<string | null>('/pc/organization/orgCode');
+/** `orgId` is the parent. */
+export const newOrg = ({ orgId, params }: Org & { params: object }) => post(apiPath`/app/organization/add?parentId=${orgId}`, params);
+export const editOrgInfo = ({ orgId, params }: Org & { params: object }) => post(apiPath`/app/organization/edit?orgId=${orgId}`, params);
+export const deleteOrg = ({ orgId }: Org) => act(apiPath`/app/organization/delete?orgId=${orgId}`);
+
+export const getAccountTypes = () => read<AccountTypeEntry[] | null>('/common/organization/account/type');
+export const addOrgAccount = (data: AccountBody, params: Org) => post('/app/organization/account/add', data, { params });
+/** `email` is the address that the account has now. */
+export const editOrgAccount = (data: AccountBody & { newEmail: string }, params: OrgAccount) =>
+  post(apiPath`/app/organization/${params.orgId}/account/${params.accountId}/edit`, data, { params });
+export const deleteOrgAccount = ({ orgId, accountId }: OrgAccount) => act(apiPath`/app/organization/${orgId}/account/${accountId}/delete`);
+export const resetOrgAccountPwd = (email: string) => post(apiPath`/app/user/defaultpwd/${email}`);
+
+export const getOrgRange = (params: Org) => read<SubOrgNode | null>('/pc/organization/account/org/rangeV2', params);
+export const getStationRange = (params: Org) => read<StationRangeGroup[] | null>('/app/organization/account/station/range', params);
+
+export type DexNominationRecord = FromCloud<{
+  id: string | number;
+  sn: string;
+  status: string;
+  stationName: string;
+  lfdi: string;
+  requestedAt: string;
+  finishedAt: string;
+  failureReason: string;
+}>;
+
+export const getDexNominationList = (body: { pageNo: number; pageSize: number; sn: string }) =>
+  readByPost<FromCloud<{ content: DexNominationRecord[]; totalPageCount: number }> | null>('/dex/nomination/query', body);
+export const addDexNomination = (body: { sn: string; nmi: string }) => post('/dex/nomination/request', body);

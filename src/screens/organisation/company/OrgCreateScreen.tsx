@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import type { ScreenProps } from '../../../base/routes';
+import { getOrgCode, newOrg, type OrgId } from '../../../core/cloud/organisationApi';
+import { useAnswer } from '../../../core/hooks/useAnswer';
+import { FormLegacy } from '../../../ui/forms/classic/FormLegacy';
+import { emailRow, fixedRow, requiredRow } from '../formRows';
+import { IconButton } from '../IconButton';
+import { clearOrgChanged } from '../useOrgChanges';
+import { createBody, type Picked } from './company';
+import { useCompanyForm } from './useCompanyForm';
+
+declare module '../../../base/routes' {
+  interface RouteParams {
+    'org/new': { parentOrgCode: string; parentOrgId: OrgId; platformCode: Picked };
+  }
+}
+
+export default function OrgCreateScreen({ route }: ScreenProps<'org/new'>) {
+  const { parentOrgCode, parentOrgId, platformCode } = route.params;
+  useEffect(clearOrgChanged, []);
+  const code = useAnswer(true, { load: async () => (await getOrgCode()) || null });
+  // A branch inherits the platform, also where the field is hidden.
+  const form = useCompanyForm(
+    () => ({ platformCode }),
+    (values) => newOrg({ orgId: parentOrgId, params: createBody(values, parentOrgCode) }),
+    'orgDetail.addOrgSuccess',
+  );
+
+  const rows = [
+    fixedRow('parentOrgCode', 'newOrg.parentOrgCode', { isRequired: true }),
+    form.companyName,
+    { ...form.platform, isShown: form.rights.seesPlatformOfNew },
+    requiredRow('contact', 'newOrg.contactName'),
+    emailRow('login.email'),
+    requiredRow('address', 'overView.detailAddress'),
+    requiredRow('region', 'overView.country', { type: 'region' }),
+    fixedRow('orgCode', 'overView.orgCode', {
+      isRequired: true,
+      suffix: <IconButton icon="pc_reprovision" label="org.newCode" onPress={code.refresh} />,
+    }),
+  ];
+  return <FormLegacy {...form.formProps} options={rows} value={{ ...form.values, parentOrgCode, orgCode: code.value }} />;
+}
