@@ -11,7 +11,11 @@ export type BuildSettings = {
   warrantyWebsite: string;
   /** Serves "/_device_meta_.json". */
   portal: string;
+  /** Serves "/geocoding/v5/". */
   geocoding: string;
+  /** Address of the map's style. */
+  mapStyle: string;
+  /** The map vendor's public token, for both. */
   mapToken: string;
   /** Six digits. */
   defaultDevicePassword: string;

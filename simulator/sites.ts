@@ -1,3 +1,4 @@
+import type { StationDetailInfo } from '../src/core/cloud/stationRecords';
 import type { LiveValues } from './device/types';
 
 /** The devices of a site. `watts` is what the device can deliver. */
@@ -52,6 +53,12 @@ export type Site = {
   offGrid?: boolean;
   /** Since then the cloud has heard nothing of the site. */
   offlineSince?: string;
+  trouble?: 'FAULT' | 'PARTIALLY_OFFLINE';
+  /** Absent: the first owner who has it. */
+  ownerEmail?: string;
+  tagIds?: string[];
+  /** What the cloud stores of it beside what the world needs. */
+  record?: StationDetailInfo;
   devices: SiteDevice[];
 };
 

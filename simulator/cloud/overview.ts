@@ -7,6 +7,7 @@ import type {
 import type { Call, Feature } from '../cloud';
 import { refuse } from '../cloud';
 import type { Site, SiteDevice } from '../sites';
+import { isFollowed, statusOf, tagsOf, visibleSite } from '../stations';
 import {
   cloudCover,
   day,
@@ -20,9 +21,6 @@ import {
   temperature,
   wallClock,
 } from '../world';
-
-const siteOf = ({ simulator, user }: Call, id: string) =>
-  simulator.sitesOf(user).find((site) => site.id === id) ?? refuse('There is no such station.');
 
 /** The moment until which the cloud has data of a site. */
 const lastHeard = ({ simulator }: Call, site: Site) => (site.offlineSince ? Date.parse(site.offlineSince) : simulator.now());
@@ -60,7 +58,7 @@ const has = (site: Site, ...kinds: SiteDevice['kind'][]) => site.devices.some(({
 
 function currentInfo(call: Call): StationCurrentInfo {
   const { simulator, params } = call;
-  const site = siteOf(call, params.id);
+  const site = visibleSite(call, params.id);
   const time = lastHeard(call, site);
   const flow = flowAt(site, time);
   const today = energyOf(site, wallClock(site, time).date, time);
@@ -70,7 +68,8 @@ function currentInfo(call: Call): StationCurrentInfo {
   const generator = has(site, 'DIESEL_GENERATOR') ? flow.generatorWatts : null;
   const heard = wallClock(site, time);
   return {
-    status: site.offlineSince ? 'OFFLINE' : 'ONLINE',
+    status: statusOf(site),
+    ...(call.user.userType !== 'OWNER' && { isFollowed: isFollowed(simulator, call.user, site), stationTags: tagsOf(simulator, site) }),
     stationDate: wallClock(site, simulator.now()).date,
     country: site.country,
     stationOffGrid: !!site.offGrid,
@@ -236,7 +235,7 @@ const range = (from: number, to: number) => Array.from({ length: to - from + 1 }
 
 function stationChart(call: Call) {
   const { stationId, date = '', dateType } = call.query;
-  const site = siteOf(call, stationId);
+  const site = visibleSite(call, stationId);
   const lengths: Record<string, number> = { DAY: 10, MONTH: 7, YEAR: 4, ALL_YEAR: 0 };
   if (lengths[dateType] !== date.length) return refuse(`"${date}" is no ${dateType}.`);
   if (dateType === 'DAY') return dayChart(call, site, date);
@@ -257,7 +256,7 @@ function stationChart(call: Call) {
 }
 
 function totals(call: Call): StationGenerationTotals {
-  const site = siteOf(call, call.params.id);
+  const site = visibleSite(call, call.params.id);
   const { date } = wallClock(site, call.simulator.now());
   const generated = (period: string) => round(energyIn(call, site, period).pv);
   const unit = 'kWh';
@@ -274,7 +273,7 @@ function totals(call: Call): StationGenerationTotals {
 }
 
 function percentages(call: Call): StationEnergyPercentage {
-  const site = siteOf(call, call.query.stationId);
+  const site = visibleSite(call, call.query.stationId);
   const { pv, load, buy, sell, generator } = energyIn(call, site, call.query.date ?? '');
   // What a generator gives is the site's own energy too, but saves no money.
   const own = load - buy;
@@ -302,7 +301,7 @@ function percentages(call: Call): StationEnergyPercentage {
 const tabs: SiteDevice['kind'][] = ['BATTERY', 'CHARGING_STATION', 'DIESEL_GENERATOR', 'SMART_DEVICE_METER'];
 
 function devicesByKind(call: Call) {
-  const { devices } = siteOf(call, call.params.id);
+  const { devices } = visibleSite(call, call.params.id);
   const entries = (...kinds: SiteDevice['kind'][]) =>
     devices
       .filter(({ kind }) => kinds.includes(kind))
@@ -328,19 +327,10 @@ const stationCalls = (role: 'owner' | 'distributor'): Feature => ({
 export default {
   ...stationCalls('owner'),
   ...stationCalls('distributor'),
-  'GET /app/owner/station/myList': ({ user, query, simulator }) =>
-    simulator
-      .sitesOf(user)
-      .filter(({ name }) => name.toLowerCase().includes((query.searchFilter ?? '').toLowerCase()))
-      .map(({ id, name, address }) => ({ _id: id, stationName: name, address, isShared: !!user.sharedSiteIds?.includes(id) })),
-  'GET /app/owner/station/query/detail': (call) => {
-    const { id, name, address } = siteOf(call, call.query.stationId);
-    return { _id: id, name, address, isShared: !!call.user.sharedSiteIds?.includes(id) };
-  },
   'GET /station_device_list/tab/details/:id': devicesByKind,
   'GET /kvr/check/:id': () => ({ deviceList: [], firmwareDesc: [] }),
   'GET /station_forecast/station_info/:id': (call) => {
-    const site = siteOf(call, call.params.id);
+    const site = visibleSite(call, call.params.id);
     const { date } = wallClock(site, call.simulator.now());
     // The forecast learns from half a year of data.
     const isOldEnough = Date.parse(date) - Date.parse(site.createdAt) > 180 * 86_400_000;

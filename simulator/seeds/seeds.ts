@@ -1,5 +1,6 @@
 import { permissionsAction } from '../../src/ui/shared/rights/permissions';
 import { cottage, farm, home, island, type Site } from '../sites';
+import { fleet } from './fleet';
 import { installerOrg, manyOrganisations, type Organisation } from './organisations';
 import { workshop } from './workshop';
 
@@ -48,6 +49,7 @@ const accounts = [
   staff('installer', 'SUPER_ADMIN'),
   account('demo', { roleType: 'DEMO' }),
   account('newcomer', { settled: { systemSettings: false, password: true } }),
+  account('neighbour', { siteIds: [] }),
   staff('platform', 'SUPER_ADMIN', { userType: 'PLANT', orgCode: 'KX71BASE' }),
   staff('admin', 'ADMIN'),
   staff('technician', 'ORDINARY', { jurisdiction: { orgRanges: [installerOrg.id], stations: [] } }),
@@ -58,8 +60,17 @@ const accounts = [
   staff('australia', 'SUPER_ADMIN', { orgCode: 'ORG00006', detail: { region: 'config.station.country.10' } }),
 ];
 
+/** Home and Farm, and further stations that only staff sees who covers the installer's whole organisation. */
+function withCustomers(more: Site[]): Seed {
+  const seesAll = (one: Account) => one.userType !== 'OWNER' && one.roleType !== 'VISITOR' && one.siteIds.length > 0;
+  const siteIds = [home, farm, ...more].map(({ id }) => id);
+  return { accounts: accounts.map((one) => (seesAll(one) ? { ...one, siteIds: [...siteIds] } : one)), sites: [home, farm, ...more] };
+}
+
 export const seeds = {
-  standard: { accounts, sites: [home, farm] },
+  standard: withCustomers(fleet(10, [installerOrg.id])),
+  /** 2,000 stations for the installer, of every status, with tags and in several organisations. */
+  fleet: withCustomers(fleet(1998, ['2', '3', '4', '5'])),
   /** One inverter and nothing else. */
   bare: { accounts, sites: [{ ...home, batteryWattHours: 0, batteryWatts: 0, devices: home.devices.slice(0, 1) }] },
   /** Four stations for the owner: two alike, one shared, one off the grid with a generator and a charger. */
