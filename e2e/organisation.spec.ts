@@ -42,7 +42,7 @@ test('an account gets two stations, then loses one and becomes a visitor', async
   await tap(page, /Role/);
   await tapText(page, 'Staff');
   await tap(page, 'Complete');
-  await tapText(page, 'Choose what the account is responsible for');
+  await expect(text(page, 'Choose what the account is responsible for')).toBeVisible();
   await tap(page, /Responsible for/);
   await box(page, 'Sunward North').click();
   await tap(page, /Responsible for/);
@@ -79,7 +79,7 @@ test('an odd address is one path segment, and a double tap deletes once', async 
   await openRoute(page, 'org/detail', own);
   await tap(accountRow(page, email), 'Reset password');
   await tap(page, 'Yes');
-  await tapText(page, 'Reset');
+  await expect(text(page, 'Reset')).toBeVisible();
   expect(odd.password).toBe('Solar123');
 
   app.simulator.faults.push({ match: 'GET */delete', kind: 'delay', ms: 300 });
@@ -104,7 +104,7 @@ test('a branch moves, but not under itself, and is gone from the tree once delet
   await tap(page, /Platform/);
   await tap(page, 'Yorvel');
   await tap(page, 'Complete');
-  await tapText(page, 'Organisation saved');
+  await expect(text(page, 'Organisation saved')).toBeVisible();
   await reachRoute(page, 'org/detail');
   await expect(text(page, 'Polar Energy')).toBeVisible();
   expect(app.simulator.organisations.find(({ id }) => id === '5')).toMatchObject({

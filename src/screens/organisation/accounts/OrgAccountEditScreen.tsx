@@ -26,7 +26,7 @@ export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<
   const toast = useToast();
   const { mode, orgId, accountTypes, ...stored } = route.params;
   const isEdit = mode === 'edit';
-  useLayoutEffect(() => navigation.setOptions({ title: isEdit ? 'account.edit' : 'account.new' }), [navigation, isEdit]);
+  useLayoutEffect(() => navigation.setOptions({ title: t(isEdit ? 'account.edit' : 'account.new') }), [navigation, isEdit, t]);
 
   const [values, setValues] = useState<FormValues>({ name: stored.name, email: stored.email, role: stored.userRole });
   const [{ orgRanges = [], orgStationRanges = [] }, setJurisdiction] = useState<Partial<Jurisdiction>>(stored);

@@ -2,6 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import { odmList } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
+import { useI18nFormat } from '../../../i18n';
 import { OptionListPage } from '../../../ui/forms/classic/OptionListPage';
 import type { Picked } from './company';
 
@@ -18,8 +19,9 @@ declare module '../../../base/routes' {
 const brands = odmList.map(({ label, value }) => ({ text: label, value }));
 
 export default function StationCommonOption({ navigation, route }: ScreenProps<'/common/option'>) {
+  const { t } = useI18nFormat();
   const { routeKey, ticket, [routeKey]: present } = route.params;
-  useLayoutEffect(() => navigation.setOptions({ title: 'register.platform' }), [navigation]);
+  useLayoutEffect(() => navigation.setOptions({ title: t('register.platform') }), [navigation, t]);
   const [search, setSearch] = useState('');
   return (
     <OptionListPage
