@@ -1,5 +1,6 @@
 import type { Call, Feature } from '../cloud';
 import { refuse } from '../cloud';
+import { logWrite } from '../operationLog';
 
 type Item = { registerStart: number; registerEnd: number; value: string };
 type Command = { sentAt: number; result: Record<string, 0 | 1> };
@@ -34,6 +35,11 @@ export default {
     const device = deviceOf(call, sn);
     const result = Object.fromEntries(
       paramList.map(({ registerStart, value }) => [registerStart, device.write({ [registerStart]: value }) ? (1 as const) : (0 as const)]),
+    );
+    logWrite(
+      call,
+      sn,
+      paramList.filter(({ registerStart }) => result[registerStart]),
     );
     commands(call).set(cmdId, { sentAt: Date.now(), result });
     return null;

@@ -180,6 +180,11 @@ const gridCode2 = {
   hvrtSwitch: 1,
   hvrtLockInVoltage: 264.5,
   hvrtLockOutVoltage: 253,
+  hvrtPoint1Voltage: 287.5,
+  hvrtPoint2Voltage: 276,
+  hvrtPoint3Voltage: 264.5,
+  OverfrequencyDroop1_2: 5,
+  OverfrequencyRecoveryFrequency2: 50.2,
   pfPowerFactor: 1,
   minimumPf: 0.9,
 };
@@ -212,6 +217,7 @@ const inverter = {
   ctRate: 1,
   maxACPower: 10,
   outputDelayTime: 1.5,
+  delay: 60,
   antiRefluxState: 1,
   upPowerPct2: 5,
   upPowerPct: 50,
@@ -250,6 +256,9 @@ const inverter = {
   RCRPercentK4: 100,
 };
 
+/** What a data logger or an energy module limits by itself. */
+const exportControl = { c_antiRefluxState: 1, c_upPowerPct: 10, inverterCount: 1, c_ctRate: 1, PowerGridType: 0, PowerGridFrequency: 0 };
+
 const charger = {
   acchargerdevicetype: 'EV-11K',
   acchargersoftwareversion: 0x01020003,
@@ -277,9 +286,16 @@ export function factorySettings(sn: string): LiveValues {
   const kind = sn[2];
   // An energy module keeps two numbers in the word of its version.
   if (kind === 'M')
-    return { ...module, DeviceSN: sn, CommunicationModule: 0x0102, ModuleFirmwareVersionMain: 0x0104, ModuleFirmwareVersionInner: 0x0203 };
+    return {
+      ...module,
+      ...exportControl,
+      DeviceSN: sn,
+      CommunicationModule: 0x0102,
+      ModuleFirmwareVersionMain: 0x0104,
+      ModuleFirmwareVersionInner: 0x0203,
+    };
   if (kind === 'A') return { ...module, ...charger, acchargerdevicesn: sn };
-  if (kind !== '0' && kind !== '1') return { ...module, DeviceSN: sn };
+  if (kind !== '0' && kind !== '1') return { ...module, ...exportControl, DeviceSN: sn };
   const empty = [...registerMap.values()].filter(
     ({ address, name, type }) => name && type !== 'S' && blocks.some(([first, last]) => address >= first && address <= last),
   );

@@ -1,0 +1,125 @@
+import type { Page } from '@playwright/test';
+import type { Simulator } from '../simulator/simulator';
+import { button, choose, field, fillIn, pressBack, tap, tapAgain, tapText, text } from './actions';
+import { expect, test } from './app';
+import { hold, openRoute } from './session';
+
+const sn = 'A112407001230037';
+const [series41, series43] = ['A112407030341017', 'A112407030143077'];
+
+const open = (page: Page, name: string, params: object) => openRoute(page, `/screens/paramsController/${name}`, params);
+const openBasics = (page: Page, sn: string, more = {}) => open(page, 'paramsCategories', { sn, categoryKey: 'basicControll', ...more });
+
+type Command = { sn: string; paramList: { registerStart: number; value: string }[] };
+const commands = ({ requests }: Simulator) =>
+  requests
+    .filter(({ path }) => path === '/iot/direct/sendCmd')
+    .map(({ body }) => body as Command)
+    .map(({ sn, paramList }) => ({ sn, ...Object.fromEntries(paramList.map((item) => [item.registerStart, item.value])) }));
+
+test('an installer agrees, changes settings without leaving the field, and finds them in the log', async ({ page, app }) => {
+  await app.open({ account: 'installer' });
+  await open(page, 'index', { sn });
+  await page.getByRole('checkbox').first().click();
+  await tap(page, 'Confirm');
+  await tap(page, 'Basic Settings');
+  await tap(page, 'Safety code settings');
+  await fillIn(page, { Search: 'ital' });
+  await choose(page, 'Italy');
+  await fillIn(page, { 'Off-Grid End SOC': '5' });
+  await tapAgain(page, 'Confirm');
+  await tap(page, 'Yes');
+  await expect(page.getByText('Total 2, Succeed 2')).toBeVisible();
+  expect(commands(app.simulator)).toEqual([{ sn, 25000: '0018', 50012: '0001', 52505: '0032' }]);
+  await tap(page, 'Confirm');
+  await expect(field(page, 'Off-Grid End SOC')).toHaveValue('5.0');
+  await expect(button(page, 'Auto test')).toBeVisible();
+  await pressBack(page);
+  await tap(page, 'Device Log');
+  await tapText(page, 'Italy');
+  await expect(text(page, '5%')).toBeVisible();
+});
+
+test('a page shows and writes its own device only, and a refused value goes back', async ({ page, app }) => {
+  app.simulator.reset({ seed: 'workshop' });
+  const device = app.simulator.devices.get(series41);
+  device?.write({ 52503: '015E' });
+  device?.faults.push({ kind: 'refuseWrite', address: 52503 });
+  await app.open({ account: 'installer' });
+  await openBasics(page, series43);
+  await expect(field(page, 'On-grid End SOC')).toHaveValue('20.0');
+  const read = await hold(page, '**/pc/remote/query/params*');
+  await openBasics(page, series41);
+  await read.asked;
+  await expect(page.getByLabel('On-grid End SOC')).toHaveCount(0);
+  await read.release();
+  await fillIn(page, { 'On-grid End SOC': '40' });
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Total 1, Succeed 0, Fail 1')).toBeVisible({ timeout: 20_000 });
+  expect(commands(app.simulator)).toEqual([{ sn: series41, 50012: '0000', 52503: '0190' }]);
+  await tap(page, 'Confirm');
+  await expect(field(page, 'On-grid End SOC')).toHaveValue('35.0');
+});
+
+test('the demo account may look and type, but sends nothing', async ({ page, app }) => {
+  await app.open({ account: 'demo', look: 'new' });
+  await openBasics(page, sn);
+  await fillIn(page, { 'On-grid End SOC': '40' });
+  await tap(page, 'Confirm');
+  await expect(text(page, 'The demo account cannot do this')).toBeVisible();
+  expect(commands(app.simulator)).toEqual([]);
+});
+
+test('protected grid parameters go out after the password', async ({ page, app }) => {
+  await app.open({ account: 'installer' });
+  await open(page, 'paramsCategories', { sn, categoryKey: ['gridControll', 'protectionParameter'], australiaDevice: true });
+  await page.getByRole('switch').first().click();
+  await tap(page, 'Confirm');
+  await fillIn(page, { 'Password check': 'Wrong123' });
+  await tap(page, 'Yes');
+  await expect.poll(() => app.simulator.requests.at(-1)?.path).toContain('/device_param_auth/');
+  expect(commands(app.simulator)).toEqual([]);
+  await fillIn(page, { 'Password check': 'Solar123' });
+  await tapAgain(page, 'Yes');
+  await expect(page.getByText('Total 1, Succeed 1')).toBeVisible();
+  expect(commands(app.simulator)).toMatchObject([{ sn, 28300: '0001' }]);
+});
+
+test('maintenance asks the state first, and tells of success only when the cloud took the command', async ({ page, app }) => {
+  await app.open({ look: 'new' });
+  await open(page, 'deviceMaintain', { sn });
+  await tap(page, 'Power on');
+  await expect(text(page, 'The device cannot be switched on in its present state.')).toBeVisible();
+  await tap(page, 'Close');
+  app.simulator.faults = [{ match: 'POST /iot/direct/sendCmd', kind: 'refuse', times: 1 }];
+  await tap(page, 'Power off');
+  await tap(page, 'Yes');
+  await expect(text(page, 'The server refuses this.')).toBeVisible();
+  await expect(page.getByText('Command sent')).toHaveCount(0);
+  await tapAgain(page, 'Power off');
+  await tap(page, 'Yes');
+  await expect(text(page, 'Command sent')).toBeVisible();
+  expect(commands(app.simulator).at(-1)).toEqual({ sn, 25008: '0100' });
+
+  await page.getByRole('switch').click();
+  await tapAgain(page, 'Yes');
+  await expect(page.getByText('Total 1, Succeed 1')).toBeVisible();
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('switch')).not.toBeChecked();
+});
+
+test('the settings document is shown, and its download is a PDF', async ({ page, app }) => {
+  await app.open();
+  await open(page, 'exportSettingDoc', { deviceSn: sn });
+  await expect(page.frameLocator('iframe').last().getByText(sn)).toBeVisible();
+  await page.evaluate(() => {
+    window.open = (url) => {
+      document.body.dataset.opened = String(url);
+      return null;
+    };
+  });
+  await tap(page, 'Download');
+  await expect(page.locator('body')).toHaveAttribute('data-opened', new RegExp(`/setting/en/SN_${sn}.pdf$`));
+  const file = await fetch(String(await page.locator('body').getAttribute('data-opened')));
+  expect(await file.text()).toMatch(/^%PDF/);
+});

@@ -1,0 +1,41 @@
+import type { Simulator } from '../../../simulator/simulator';
+import type { Visit, Visits } from '../types';
+
+const sn = 'A112407001230037';
+const [series41, series43, series44] = ['A112407030341017', 'A112407030143077', 'A112407030744077'];
+
+const agreed = (simulator: Simulator) => {
+  for (const account of simulator.accounts) account.detail = { ...account.detail, statementDeny: true };
+};
+const installer = { account: 'installer', looks: ['classic'] } satisfies Visit;
+const category = (name: string, params: object, shows: string, more?: Visit): Visit => ({ name, params, shows, ...more });
+const workshop = { seed: 'workshop' } satisfies Visit;
+
+export default {
+  '/screens/paramsController/index': [
+    { params: { sn }, prepare: agreed, shows: 'Statement' },
+    { name: 'statement', params: { sn }, shows: 'Statement' },
+    { name: 'series 44', ...installer, ...workshop, params: { sn: series44 }, prepare: agreed, shows: 'Work Mode' },
+  ],
+  '/screens/paramsController/paramsSubCategories': {
+    params: { sn, categoryKey: 'gridControll', children: [{ key: 'LVRT', name: 'owner.paramsSetting', icon: '', group: 1 }] },
+  },
+  '/screens/paramsController/paramsCategories': [
+    category('basic', { sn, categoryKey: 'basicControllOwnner' }, 'Work Mode'),
+    category('work mode', { sn: series44, categoryKey: 'workMode' }, 'Standard control', workshop),
+    category('two batteries', { sn: series43, categoryKey: 'basicControll' }, 'Work Mode', { ...installer, ...workshop }),
+    category('protection', { sn, categoryKey: ['gridControll', 'protectionParameter'] }, 'Confirm', installer),
+    category('ports', { sn: series41, categoryKey: 'portConfig' }, 'Percentage', {
+      ...workshop,
+      prepare: (simulator) => simulator.devices.get(series41)?.write({ 21029: '0002' }),
+    }),
+  ],
+  '/screens/paramsController/pageList': { params: { sn, settingCode: 'safetySetting', defaultValue: { value: 12 } }, shows: 'Italy' },
+  '/screens/paramsController/deviceLog': { params: { sn }, shows: 'Time-of-use plan' },
+  '/screens/paramsController/deviceLog/detail': { params: { sn, logId: 24, logTypeEnum: 'TOU' }, shows: '21:00-23:59' },
+  '/screens/paramsController/deviceMaintain': [
+    { params: { sn }, shows: 'Restart' },
+    { name: 'logger', ...installer, params: { sn: 'A1L24071012000A7' }, shows: 'Firmware upgrade' },
+  ],
+  '/screens/paramsController/exportSettingDoc': { params: { deviceSn: sn }, shows: 'Download', staysBusy: true },
+} satisfies Visits;
