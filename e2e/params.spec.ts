@@ -52,7 +52,7 @@ test('a page shows and writes its own device only, and a refused value goes back
   await openBasics(page, series41);
   await read.asked;
   await expect(page.getByLabel('On-grid End SOC')).toHaveCount(0);
-  await read.release();
+  await read.answer();
   await fillIn(page, { 'On-grid End SOC': '40' });
   await tap(page, 'Confirm');
   await expect(page.getByText('Total 1, Succeed 0, Fail 1')).toBeVisible({ timeout: 20_000 });
