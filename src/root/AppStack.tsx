@@ -23,6 +23,10 @@ export const firstPageShown = () => {
 };
 const motion = () => (hasStarted ? {} : { animation: 'none' as const });
 
+/** One device's pages lead to another's: each device gets a stack entry of its own, so that none shows the tabs of the one before. */
+const deviceGroups = ['device', 'smartDevice'];
+const deviceOf = ({ params }: { params?: { sn?: string; params?: { sn?: string } } }) => params?.params?.sn ?? params?.sn;
+
 /** The app's one stack, with every route. */
 export const AppStack = memo(function AppStack() {
   const { t } = useI18nFormat();
@@ -60,6 +64,7 @@ export const AppStack = memo(function AppStack() {
               key={name}
               name={name}
               component={BottomTab}
+              getId={deviceGroups.includes(name) ? deviceOf : undefined}
               options={() => ({ ...(type === 'tab' && TransitionPresets.SlideFromRightIOS), ...motion() })}
             />
           );

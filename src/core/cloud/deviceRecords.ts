@@ -132,10 +132,25 @@ export type BatteryCapacityQuery = { inverterSn: string; batNum: 'First' | 'Seco
 /** In kWh. */
 export type BatteryCapacity = FromCloud<{ rawValue: number; correctedValue: number; usingCorrectedValue: boolean }>;
 
-export type RealTimeGroup = FromCloud<{
+/** A value of a device as the cloud words it, or with `contents` a group of them. */
+export type RealTimeItem = FromCloud<{
+  /** What it is within its group; may be fractional or negative. */
   order: number;
+  label: string;
+  value: string | number;
+  unit: string;
+  isNum: boolean;
+  hidden: boolean;
+  /** 1: it belongs to the summary of a battery. */
+  displayPage: number;
+  /** The code of a sub-status; on a state of charge, that it is being calibrated. */
+  tag: string;
+  instruction: string;
+  field: string;
+  /** The device that the row links to. */
+  extra: Record<string, { deviceSn: string; stationId: string | number; deviceName: string }>;
   groupName: string;
-  contents: { order: number; label: string; value: string; unit: string }[];
-}>;
-export type LoggerInfoRow = FromCloud<{ field: string; label: string; value: string }>;
+}> & { contents?: (RealTimeItem | null)[] | null };
+export type RealTimeGroup = Pick<RealTimeItem, 'order' | 'groupName' | 'contents'>;
+export type LoggerInfoEntry = Pick<RealTimeItem, 'field' | 'label' | 'value' | 'unit' | 'extra'>;
 export type SubDevices = FromCloud<{ content: { sn: string; type: string; deviceName: string }[]; totalPageCount: number }>;

@@ -7,12 +7,12 @@ export function wifiBars(rssi: unknown, status?: string): number {
   return 1 + [-75, -65, -55].filter((limit) => strength >= limit).length;
 }
 
-type Props = { bars: number; size?: number; color?: string };
+type Props = { bars: number; size?: number; color?: string; restColor?: string };
 
-export const WifiSignal = ({ bars, size = 18, color = '#61AC62' }: Props) => (
+export const WifiSignal = ({ bars, size = 18, color = '#61AC62', restColor = '#D9D9D9' }: Props) => (
   <Svg width={size} height={size} viewBox="0 0 18 18" accessibilityRole="image" aria-label={`${bars}/4`}>
     {[1, 2, 3, 4].map((bar) => (
-      <Rect key={bar} x={bar * 4 - 2} y={15 - bar * 3} width={2.6} height={bar * 3} rx={1} fill={bar <= bars ? color : '#D9D9D9'} />
+      <Rect key={bar} x={bar * 4 - 2} y={15 - bar * 3} width={2.6} height={bar * 3} rx={1} fill={bar <= bars ? color : restColor} />
     ))}
   </Svg>
 );

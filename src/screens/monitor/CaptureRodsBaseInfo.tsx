@@ -1,0 +1,40 @@
+import { directConnect, isWexMor } from '../../base/records';
+import type { ScreenProps } from '../../base/routes';
+import { DeviceApi } from '../../core/cloud/deviceApi';
+import { useAnswer } from '../../core/hooks/useAnswer';
+import { useAppSelector } from '../../core/store';
+import { useI18nFormat } from '../../i18n';
+import { permissionsAction } from '../../ui/shared/rights/permissions';
+import { loggerCards } from './baseRows';
+import { useHeader } from './header';
+import { InfoCardView } from './shared/InfoCards';
+import type { DeviceParams } from './shared/usePageDevice';
+import { ValuesPage } from './shared/ValuesPage';
+import { useIsInstaller } from './useIsInstaller';
+
+/** A data logger: its status, its network, and the device behind it. */
+export default function CaptureRodsBaseInfo({ navigation, route }: ScreenProps<'/station/device/captureRodsBase'>) {
+  const { t } = useI18nFormat();
+  const { sn = '', deviceName, name, deviceRealSn, id, status, australiaDevice, isShare = false }: DeviceParams = route.params ?? {};
+  const datePattern = useAppSelector(({ app }) => app.dateType);
+  const throughCloud = useAppSelector(({ app }) => app.httpLogin);
+  const info = useAnswer(sn, { load: () => DeviceApi.getCaptureRodsInfo({ sn }) });
+
+  const openParameters = () => {
+    const target = (isWexMor && deviceRealSn) || sn;
+    Object.assign(directConnect, { httpLogin: true, sn: target });
+    const params = { sn: target, status, deviceId: id, deviceName: name ?? deviceName, australiaDevice, isShare };
+    if (throughCloud) navigation.navigate('/screens/paramsController/index', params);
+  };
+  const button = { icon: 'icon_app_slider_24', label: t('owner.paramsSetting'), action: permissionsAction.device_setting, onPress: openParameters };
+  useHeader(deviceName ?? name ?? sn, useIsInstaller() && button);
+
+  const cards = loggerCards(info.value ?? [], { t, datePattern, hidesCheckCode: isWexMor }).filter(({ rows }) => rows.length > 0);
+  return (
+    <ValuesPage source={info} isEmpty={cards.length === 0}>
+      {cards.map((card) => (
+        <InfoCardView key={card.key} card={card} />
+      ))}
+    </ValuesPage>
+  );
+}

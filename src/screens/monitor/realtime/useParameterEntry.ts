@@ -1,0 +1,44 @@
+import { useRef, useState } from 'react';
+import { directConnect, isWexMor } from '../../../base/records';
+import type { Navigation } from '../../../base/routes';
+import { OwnerStationApi } from '../../../core/cloud/stationApi';
+import { useAnswer } from '../../../core/hooks/useAnswer';
+import { useBusy } from '../../../core/hooks/useBusy';
+import { useAppDispatch, useAppSelector } from '../../../core/store';
+import { simpleActions } from '../../../core/store/paramsController';
+import { handleParamSetting } from '../../../device/identity/openDevice';
+import { readRelayed } from '../../../device/link/relay/relay';
+import { useLook } from '../../../ui/look/look';
+import type { DeviceParams } from '../shared/usePageDevice';
+
+/** For an owner a station counts as shared until its list entry or its detail has said otherwise; an installer's never is. */
+export function useIsShared({ stationId, isShare }: DeviceParams) {
+  const isOwner = useAppSelector(({ app }) => app.appUserInfo?.userType === 'OWNER');
+  const detail = useAnswer(isOwner && stationId, { load: (id) => OwnerStationApi.getOwnerStationDetail({ stationId: id }) });
+  return isOwner && (detail.value?.isShared ?? isShare ?? true);
+}
+
+/** The way to a device's settings. It opens once the cloud has shown that it can read the device. */
+export function useParameterEntry(device: DeviceParams & { sn: string }, navigation: Navigation) {
+  const dispatch = useAppDispatch();
+  const isClassic = useLook() === 'classic';
+  const throughCloud = useAppSelector(({ app }) => app.httpLogin ?? true);
+  const [isUnread, setUnread] = useState(false);
+  const [, run] = useBusy();
+  const now = useRef({ device, isShare: false });
+  now.current = { device, isShare: useIsShared(device) };
+
+  const open = async () => {
+    const sn = (isClassic && isWexMor && device.deviceRealSn) || device.sn;
+    if (!throughCloud) return handleParamSetting({ record: { sn, deviceRealSn: sn }, httpLogin: false });
+    Object.assign(directConnect, { httpLogin: true, sn });
+    const { values, failure } = await readRelayed(sn, ['SN']);
+    if (failure || !navigation.isFocused() || now.current.device.sn !== device.sn) return;
+    if (Object.keys(values).length === 0) return setUnread(true);
+    const { ratedPower, status, id: deviceId, name: deviceName, australiaDevice } = device;
+    dispatch(simpleActions.setRatedPower(ratedPower ?? null));
+    const params = { sn, ratedPower, status, deviceId, deviceName, isShare: now.current.isShare, ...(isClassic && { australiaDevice }) };
+    navigation.navigate('/screens/paramsController/index', params);
+  };
+  return { open: () => run(open), isUnread, closeNote: () => setUnread(false) };
+}

@@ -1,0 +1,73 @@
+import { numberFormatter } from '../../../base/numbers';
+import type { RealTimeItem } from '../../../core/cloud/deviceRecords';
+import { formatDateString } from '../../../ui/shared/dates/calendar';
+
+export type Translate = (key: string, values?: Record<string, string | number>) => string;
+
+export type BatteryNumber = 'First' | 'Second';
+
+export type ValueRow = {
+  kind: 'value';
+  label: string;
+  /** As it is shown, with its unit. */
+  text: string;
+  /** The status code that gives the text its colour. */
+  status?: string;
+  /** What the copy button copies. */
+  copy?: string;
+  /** Names the device that a tap on the value opens. */
+  link?: RealTimeItem;
+  /** A chip before the value, which then keeps to one line. */
+  tag?: string;
+  /** Bars of the signal icon after the value. */
+  signal?: number;
+  /** What follows the label, and can be tapped. */
+  aid?: Aid;
+};
+
+export type Aid = { kind: 'subStatus'; item: RealTimeItem } | { kind: 'capacity'; sn: string; number: BatteryNumber } | { kind: 'calibration' };
+
+export type InfoRow =
+  | ValueRow
+  // With `isNarrow` the labels are short, and leave their room to the columns.
+  | { kind: 'heads'; cells: string[]; isNarrow?: boolean }
+  | { kind: 'columns'; label: string; cells: string[]; isNarrow?: boolean }
+  | { kind: 'subtitle'; label: string; hasLine?: boolean };
+
+export type InfoCard = { key: string; title?: string; rows: InfoRow[] };
+
+export const MISSING = '--';
+
+export const hasValue = ({ value }: RealTimeItem) => value !== undefined && value !== null && value !== '';
+export const asText = (item: RealTimeItem) => (hasValue(item) ? String(item.value) : MISSING);
+export const asNumber = ({ value }: RealTimeItem): string => numberFormatter({ value });
+export const copyOf = (item: RealTimeItem) => (hasValue(item) ? String(item.value) : undefined);
+
+export const valueRow = (item: RealTimeItem, show = asText, more?: Partial<ValueRow>): ValueRow => ({
+  kind: 'value',
+  label: item.label ?? '',
+  text: `${show(item)} ${item.unit ?? ''}`.trimEnd(),
+  ...more,
+});
+
+/** A serial number that leads to its device. */
+export const linkRow = (item: RealTimeItem, show = asText) =>
+  valueRow(item, show, { copy: copyOf(item), link: hasValue(item) ? item : undefined });
+
+const STATUS_TEXTS = new Map(['OFFLINE', 'NORMAL', 'STANDBY', 'FAULT'].map((code) => [code, `device.${code.toLowerCase()}`]));
+
+export function statusRow(item: RealTimeItem, t: Translate): ValueRow {
+  const status = String(item.value);
+  const text = STATUS_TEXTS.get(status);
+  return { kind: 'value', label: item.label ?? '', ...(text ? { text: t(text), status } : { text: MISSING }) };
+}
+
+/** A time of the cloud as it is written there, in the user's order, with its zone. */
+export function timeText(value: unknown, datePattern: string, zone?: unknown): string {
+  const [, date, time] = /^(\d{4}-\d{2}-\d{2})[T ](\d{2}:\d{2}(?::\d{2})?)/.exec(String(value)) ?? [];
+  if (!date) return value ? String(value) : MISSING;
+  return `${time} ${formatDateString(date, 'day', datePattern)} ${zone ?? ''}`.trimEnd();
+}
+
+/** The entries whose condition held. */
+export const present = <T>(list: (T | false | '' | null | undefined)[]) => list.filter((one): one is T => !!one);

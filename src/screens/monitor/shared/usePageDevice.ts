@@ -1,0 +1,34 @@
+import { useFocusEffect, useRoute } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { selectedDevice } from '../../../base/records';
+
+/** The record that a device's tabs are opened with. */
+export type DeviceParams = {
+  sn?: string;
+  name?: string;
+  deviceName?: string;
+  deviceRealSn?: string;
+  id?: string;
+  stationId?: string;
+  meterType?: string;
+  status?: string;
+  ratedPower?: number;
+  australiaDevice?: boolean;
+  isShare?: boolean;
+};
+
+/** The device that a page is about: the one that its tabs were opened with, else the one in focus. While the page shows, it is in focus. */
+export function usePageDevice(): DeviceParams & { sn: string } {
+  const { params } = useRoute() as { params?: DeviceParams & { params?: DeviceParams } };
+  // The tabs beside the one that was opened hold its parameters one level down.
+  const given = params?.sn ? params : params?.params;
+  const [inFocus, setInFocus] = useState({ ...selectedDevice });
+  const [sn, name] = [given?.sn, given?.name ?? given?.deviceName ?? ''];
+  useFocusEffect(
+    useCallback(() => {
+      if (sn) Object.assign(selectedDevice, { sn, name });
+      else setInFocus({ ...selectedDevice });
+    }, [sn, name]),
+  );
+  return sn ? { ...given, sn, name } : inFocus;
+}
