@@ -89,7 +89,8 @@ export const DeviceApi = {
   saveBatteyCapacity: (body: BatteryCapacityQuery & { fixedValue: number; usingFixedValue: boolean }) =>
     post('/bat_cap_editor/upsert', body),
 
-  getInverterDetailInfo: ({ sn }: Device) => shaped(realTimeShape, read<RealTimeGroup[] | null>(apiPath`/app/owner/inverter/current_info_plus/${sn}`)),
+  getInverterDetailInfo: ({ sn }: Device) =>
+    shaped(realTimeShape, read<RealTimeGroup[] | null>(apiPath`/app/owner/inverter/current_info_plus/${sn}`)),
   getCaptureRodsInfo: ({ sn }: Device) => shaped(loggerShape, read<LoggerInfoEntry[] | null>(apiPath`/rmd/realtime/${sn}`)),
   getSubDevices: (sn: string) =>
     readByPost<SubDevices | null>(apiPath`/app/owner/inverter/getSubDevices/${sn}`, {
@@ -98,16 +99,22 @@ export const DeviceApi = {
       sortField: 'string',
       sortRule: 'ASC',
     }),
-  getDevicePowerAndElectric: (period: Period) => shaped(chartShape, read<ChartSeriesReply | null>('/app/owner/inverter/power_generate/selective', period)),
+  getDevicePowerAndElectric: (period: Period) =>
+    shaped(chartShape, read<ChartSeriesReply | null>('/app/owner/inverter/power_generate/selective', period)),
   getDeviceOtherInfo: (sn: string, query: ChosenFields) =>
     shaped(chartShape, read<RunningHistoryReply | null>(apiPath`/app/owner/inverter/${sn}/running/history/selective` + fieldsQuery(query))),
-  queryDefaultParamsMenu: (sn: string) => shaped(fieldMenuShape, read<HistoryFieldMenu | null>(apiPath`/app/owner/inverter/histFields/default/${sn}`)),
-  queryOtherParamsMenu: (sn: string) => shaped(fieldMenuShape, read<HistoryFieldMenu | null>(apiPath`/app/owner/inverter/histFields/${sn}`)),
+  queryDefaultParamsMenu: (sn: string) =>
+    shaped(fieldMenuShape, read<HistoryFieldMenu | null>(apiPath`/app/owner/inverter/histFields/default/${sn}`)),
+  queryOtherParamsMenu: (sn: string) =>
+    shaped(fieldMenuShape, read<HistoryFieldMenu | null>(apiPath`/app/owner/inverter/histFields/${sn}`)),
   exportParams: (body: Device & { beginDate: string; endTDate: string; typeIds: string[] }) =>
     post(apiPath`/app/owner/inverter/${body.sn}/running/history/export`, body),
-  queryChargePowerGenerate: (period: Period) => shaped(chartShape, readByPost<ChartSeriesReply | null>('/device/charge/chart/power', period)),
+  queryChargePowerGenerate: (period: Period) =>
+    shaped(chartShape, readByPost<ChartSeriesReply | null>('/device/charge/chart/power', period)),
   queryChargeRunningHistory: (sn: string, date: string, fields: readonly string[]) =>
     shaped(chartShape, readByPost<RunningHistoryReply | null>('/device/charge/chart/params', { date, sn, dateType: 'DAY', fields })),
-  queryChargeParametersMenu: (sn: string) => shaped(fieldGroupsShape, read<HistoryFieldMenuGroup[] | null>(apiPath`/device/charge/chart/fields/${sn}`)),
-  queryChargeDefaultParamsMenu: () => shaped(fieldsShape, read<FromCloud<{ value: string }>[] | null>('/device/charge/chart/fields/default')),
+  queryChargeParametersMenu: (sn: string) =>
+    shaped(fieldGroupsShape, read<HistoryFieldMenuGroup[] | null>(apiPath`/device/charge/chart/fields/${sn}`)),
+  queryChargeDefaultParamsMenu: () =>
+    shaped(fieldsShape, read<FromCloud<{ value: string }>[] | null>('/device/charge/chart/fields/default')),
 };

@@ -117,3 +117,7 @@ export const is257Battery = (sn: SerialNumber) => isCabinetSn(sn, '3');
 export const showBatteryAppearance = (sn: SerialNumber) => isCabinetSn(sn, '2');
 /** A plug-in logger without mobile network. */
 export const isCaptureRodsNon4G = (sn: SerialNumber) => getDeviceTypeBySn(sn) === DeviceType.captureRods && powerCodeOf(sn) === 'A';
+
+/** One of the maker's own house batteries, whose capacity is known and cannot be corrected by hand. */
+export const judgeHouseBatteryBand = (sn: SerialNumber = '') =>
+  charsAt(sn, 3) === 'B' && ['21', '22', '10', '11', '02', '01'].includes(seriesOf(sn));

@@ -26,7 +26,12 @@ export default function CaptureRodsBaseInfo({ navigation, route }: ScreenProps<'
     const params = { sn: target, status, deviceId: id, deviceName: name ?? deviceName, australiaDevice, isShare };
     if (throughCloud) navigation.navigate('/screens/paramsController/index', params);
   };
-  const button = { icon: 'icon_app_slider_24', label: t('owner.paramsSetting'), action: permissionsAction.device_setting, onPress: openParameters };
+  const button = {
+    icon: 'icon_app_slider_24',
+    label: t('owner.paramsSetting'),
+    action: permissionsAction.device_setting,
+    onPress: openParameters,
+  };
   useHeader(deviceName ?? name ?? sn, useIsInstaller() && button);
 
   const cards = loggerCards(info.value ?? [], { t, datePattern, hidesCheckCode: isWexMor }).filter(({ rows }) => rows.length > 0);

@@ -2,7 +2,19 @@ import type { LoggerInfoEntry, RealTimeGroup, RealTimeItem } from '../../core/cl
 import { sortByFieldOrder } from '../../device/identity/deviceTree';
 import { InverterTypeEnum, SNParseUtil } from '../../device/identity/snParse';
 import { wifiBars } from '../../ui/shared/icons/WifiSignal';
-import { asNumber, asText, copyOf, type InfoCard, linkRow, MISSING, statusRow, type Translate, timeText, type ValueRow, valueRow } from './shared/infoRows';
+import {
+  asNumber,
+  asText,
+  copyOf,
+  type InfoCard,
+  linkRow,
+  MISSING,
+  statusRow,
+  type Translate,
+  timeText,
+  type ValueRow,
+  valueRow,
+} from './shared/infoRows';
 import { readReply } from './shared/realTimeReply';
 
 type View = { t: Translate; datePattern: string };
@@ -29,16 +41,19 @@ const UNSHOWN_FIELDS = ['rssi', 'STATION_UTC', 'lastUpdateTime'];
 const FIRST_FIELDS = ['deviceName', 'SN', 'checkCode', 'deviceType', 'deviceModel'];
 
 /** The two cards of a data logger. */
-export function loggerCards(entries: LoggerInfoEntry[], { t, datePattern, hidesCheckCode }: View & { hidesCheckCode: boolean }): InfoCard[] {
-  const valueOf = (name: string) => entries.find(({ field }) => field === name)?.value;
+export function loggerCards(
+  entries: LoggerInfoEntry[],
+  { t, datePattern, hidesCheckCode }: View & { hidesCheckCode: boolean },
+): InfoCard[] {
+  const told = (name: string) => entries.find(({ field }) => field === name)?.value;
   const rowOf = (entry: LoggerInfoEntry): ValueRow => {
     switch (entry.field) {
       case 'deviceStatus':
         return statusRow(entry, t);
       case 'routerName':
-        return valueRow(entry, asText, { signal: wifiBars(valueOf('rssi'), String(valueOf('deviceStatus'))) });
+        return valueRow(entry, asText, { signal: wifiBars(told('rssi'), String(told('deviceStatus'))) });
       case 'connectionDate':
-        return valueRow(entry, ({ value }) => timeText(value, datePattern, valueOf('STATION_UTC')));
+        return valueRow(entry, ({ value }) => timeText(value, datePattern, told('STATION_UTC')));
       case 'deviceName':
       case 'SN':
         return valueRow(entry, asText, { copy: copyOf(entry) });

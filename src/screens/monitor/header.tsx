@@ -26,7 +26,14 @@ export function useHeader(title: string | null | undefined, button?: HeaderActio
     const Button = isNew ? CircleButton : TouchWithRoleControl;
     const headerRight = () =>
       !!icon && (
-        <Button noDisable action={action} accessibilityLabel={label} hitSlop={isNew ? 0 : 10} onPress={press} style={!isNew && styles.button}>
+        <Button
+          noDisable
+          action={action}
+          accessibilityLabel={label}
+          hitSlop={isNew ? 0 : 10}
+          onPress={press}
+          style={!isNew && styles.button}
+        >
           <CustomIcon name={icon} size={isNew ? 22 : 24} color={isNew ? AppTheme.newLabelColor : AppTheme.whiteColor} />
         </Button>
       );

@@ -18,7 +18,14 @@ export function ExportDateRange({ value: [start, end], onChange }: { value: DayR
   return (
     <>
       <DayRow label={t('starttime')} day={start} min="2000-01-01" max={dayText(today())} onPick={(day) => onChange([day, ''])} />
-      <DayRow label={t('endtime')} day={end} opensAt={start} min={start} max={addDays(start, LONGEST_DAYS)} onPick={(day) => onChange([start, day])} />
+      <DayRow
+        label={t('endtime')}
+        day={end}
+        opensAt={start}
+        min={start}
+        max={addDays(start, LONGEST_DAYS)}
+        onPick={(day) => onChange([start, day])}
+      />
     </>
   );
 }
@@ -51,4 +58,6 @@ function DayRow({ label, day, opensAt, min, max, onPick }: RowProps) {
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: 10 } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: 10 },
+});

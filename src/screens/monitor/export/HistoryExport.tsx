@@ -92,7 +92,13 @@ function CheckRow({ tick, label, onPress, style, children }: RowProps) {
   const colors = useColors();
   const mark = tick === 'mixed' ? 'indeterminate' : tick ? 'checked' : 'uncheck';
   return (
-    <TouchableOpacity accessibilityRole="checkbox" accessibilityLabel={label} aria-checked={tick} onPress={usePress(onPress)} style={[styles.row, style]}>
+    <TouchableOpacity
+      accessibilityRole="checkbox"
+      accessibilityLabel={label}
+      aria-checked={tick}
+      onPress={usePress(onPress)}
+      style={[styles.row, style]}
+    >
       {children}
       <CustomIcon name={`icon_app_rect-${mark}_18`} size={20} color={tick ? colors.accent : colors.hint} />
     </TouchableOpacity>

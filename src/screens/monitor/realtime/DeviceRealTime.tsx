@@ -37,7 +37,12 @@ export default function DeviceRealTime({ navigation }: ScreenProps<'/device/real
   );
   const summary = page.cards.find(({ key }) => key === 'summary');
   const toBatteries = (
-    <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('inverter.batteryBasicInfo')} hitSlop={12} onPress={page.openBatteries}>
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={t('inverter.batteryBasicInfo')}
+      hitSlop={12}
+      onPress={page.openBatteries}
+    >
       <CustomIcon name="icon_app_goto_16" size={18} color={colors.accent} />
     </TouchableOpacity>
   );

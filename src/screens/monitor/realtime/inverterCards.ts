@@ -23,7 +23,11 @@ function summaryCard({ item, body, isGrid, isStorage, hasPv, hasTwoBatteries, lo
 function acCard({ item, phases, isGrid, isStorage, t }: Device): InfoCard {
   const lineVoltages: InfoRow[] = [
     heads(['L12', 'L23', 'L31']),
-    { kind: 'columns', label: `${t('inverter.lineVoltage')} (V)`, cells: [260, 270, 280].map((order) => asNumber(entryOf(item(4, 5), order))) },
+    {
+      kind: 'columns',
+      label: `${t('inverter.lineVoltage')} (V)`,
+      cells: [260, 270, 280].map((order) => asNumber(entryOf(item(4, 5), order))),
+    },
   ];
   const rows = present([
     heads(counted(phases, 'L')),

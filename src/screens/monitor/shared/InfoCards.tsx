@@ -99,7 +99,12 @@ function AidButton({ aid, label, onPress }: { aid: Aid; label: string; onPress: 
   const colors = useColors();
   const isChip = aid.kind === 'calibration';
   return (
-    <TouchableOpacity accessibilityRole="button" accessibilityLabel={isChip ? undefined : `${t('base.help')}: ${label}`} hitSlop={12} onPress={onPress}>
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={isChip ? undefined : `${t('base.help')}: ${label}`}
+      hitSlop={12}
+      onPress={onPress}
+    >
       {isChip ? (
         <Tag>{`${t('SOC.Calibrating')} ›`}</Tag>
       ) : (

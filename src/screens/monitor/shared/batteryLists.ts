@@ -43,7 +43,7 @@ export function batteryList(reply: RealTimeReply, number: BatteryNumber): Batter
   return entries.slice(0, entries[0].value === NO_BATTERY ? 1 : undefined).filter(({ label }) => label);
 }
 
-export type Battery = { sn: string; number: BatteryNumber; /** Its capacity may be corrected by hand. */ isCorrectable: boolean };
+export type Battery = { sn: string; number: BatteryNumber /** Its capacity may be corrected by hand. */; isCorrectable: boolean };
 
 export function batteryRow(entry: BatteryEntry, { sn, number, isCorrectable }: Battery): ValueRow {
   const row = valueRow(entry, entry.isNum ? asNumber : asText, { copy: entry.canCopy ? copyOf(entry) : undefined });

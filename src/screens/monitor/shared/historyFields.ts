@@ -24,7 +24,9 @@ export const fieldGroupsOf = (menu: MaybeList<HistoryFieldMenuGroup>): HistoryFi
     .map(({ fieldName, fields }, group) => ({
       group,
       name: fieldName ?? '',
-      options: listOf(fields).flatMap(({ value, label, unit }) => (value ? { key: value, header: label ?? value, unit: unit ?? '', group } : [])),
+      options: listOf(fields).flatMap(({ value, label, unit }) =>
+        value ? { key: value, header: label ?? value, unit: unit ?? '', group } : [],
+      ),
     }))
     .filter(({ options }) => options.length > 0);
 

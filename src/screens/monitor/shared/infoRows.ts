@@ -25,7 +25,8 @@ export type ValueRow = {
   aid?: Aid;
 };
 
-export type Aid = { kind: 'subStatus'; item: RealTimeItem } | { kind: 'capacity'; sn: string; number: BatteryNumber } | { kind: 'calibration' };
+export type Aid =
+  { kind: 'subStatus'; item: RealTimeItem } | { kind: 'capacity'; sn: string; number: BatteryNumber } | { kind: 'calibration' };
 
 export type InfoRow =
   | ValueRow
