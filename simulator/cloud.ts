@@ -8,6 +8,8 @@ import type { CloudFault, Simulator } from './simulator';
 export type Call = {
   params: Record<string, string>;
   query: Record<string, string>;
+  /** All values of a key that the query repeats. */
+  queries: Record<string, string[]>;
   // biome-ignore lint/suspicious/noExplicitAny: bodies are as different as the paths
   body: any;
   headers: Record<string, string>;
@@ -143,7 +145,15 @@ export async function answer(context: Context, rows: Row[], simulator: Simulator
     return context.json(failure('error.10004', 'Your session has expired. Please log in again.'));
   let reply: unknown;
   try {
-    const given = await found.handler({ params: found.params, query, body, headers, user: user as Account, simulator });
+    const given = await found.handler({
+      params: found.params,
+      query,
+      queries: context.req.queries(),
+      body,
+      headers,
+      user: user as Account,
+      simulator,
+    });
     if (given instanceof Response) return given;
     reply = success(fault?.kind === 'nulls' || fault?.kind === 'hollow' ? nulled(given, fault.kind === 'nulls') : given);
   } catch (error) {

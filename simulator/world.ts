@@ -243,7 +243,15 @@ export function energyBetween(site: Site, from: string, to: string, now: number)
   return sum;
 }
 
-export const energyTotal = (site: Site, now: number): Energy => energyBetween(site, firstDay(site), wallClock(site, now).date, now);
+const earlier = new Map<string, Energy>();
+export function energyTotal(site: Site, now: number): Energy {
+  const { date } = wallClock(site, now);
+  const before = earlier.get(keyOf(site, date)) ?? energyBetween(site, firstDay(site), shift(date, -1), now);
+  earlier.set(keyOf(site, date), before);
+  const sum = { ...energyOf(site, date, now) };
+  for (const key of Object.keys(sum) as (keyof Energy)[]) sum[key] += before[key];
+  return sum;
+}
 
 /** Prices for each hour of a day and kWh: cheap at night and when the sun shines, dear in the evening. */
 export function prices(site: Site, date: string): number[] {
@@ -257,8 +265,7 @@ export function prices(site: Site, date: string): number[] {
 const kilo = (watts: number) => watts / 1000;
 
 /** What a device measures at this moment, by register name. */
-export function measured(site: Site, device: SiteDevice, time: number): LiveValues {
-  const flow = flowAt(site, time);
+export function measured(site: Site, device: SiteDevice, time: number, flow = flowAt(site, time)): LiveValues {
   if (device.kind === 'SMART_DEVICE_METER') return { PmeterTotal: kilo(-flow.gridWatts || 0), Fgrid: 50 };
   if (device.kind === 'BATTERY') return { Battery_P: kilo(flow.batteryWatts), SOC: flow.soc, SOH: 99 };
   if (device.kind !== 'STORAGE_INVERTER' && device.kind !== 'GRID_INVERTER') return {};

@@ -6,13 +6,14 @@ import { AppTheme } from '../../theme';
 import { useLook } from '../../ui/look/look';
 import { CircleButton } from '../../ui/newui/CircleButton';
 import { CustomIcon } from '../../ui/shared/icons/icons';
+import type { PermissionAction } from '../../ui/shared/rights/permissions';
 import { TouchWithRoleControl } from '../../ui/shared/rights/roleControls';
 
 export type HeaderAction = {
   icon: string;
   label: string;
   /** The permission whose denial hides the button. */
-  action?: string;
+  action?: PermissionAction;
   onPress: () => void;
 };
 
