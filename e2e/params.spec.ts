@@ -22,7 +22,7 @@ test('an installer agrees, changes settings without leaving the field, and finds
   await open(page, 'index', { sn });
   await page.getByRole('checkbox').first().click();
   await tap(page, 'Confirm');
-  await tap(page, 'Basic Settings');
+  await tap(page, 'Basic parameters');
   await tap(page, 'Safety code settings');
   await fillIn(page, { Search: 'ital' });
   await choose(page, 'Italy');
@@ -35,7 +35,7 @@ test('an installer agrees, changes settings without leaving the field, and finds
   await expect(field(page, 'Off-Grid End SOC')).toHaveValue('5.0');
   await expect(button(page, 'Auto test')).toBeVisible();
   await pressBack(page);
-  await tap(page, 'Device Log');
+  await tap(page, 'Operation log');
   await tapText(page, 'Italy');
   await expect(text(page, '5%')).toBeVisible();
 });

@@ -13,12 +13,12 @@ const workshop = { seed: 'workshop' } satisfies Visit;
 
 export default {
   '/screens/paramsController/index': [
-    { params: { sn }, prepare: agreed, shows: 'Statement' },
-    { name: 'statement', params: { sn }, shows: 'Statement' },
+    { params: { sn }, prepare: agreed, shows: 'Disclaimer' },
+    { name: 'statement', params: { sn }, shows: 'Disclaimer' },
     { name: 'series 44', ...installer, ...workshop, params: { sn: series44 }, prepare: agreed, shows: 'Work Mode' },
   ],
   '/screens/paramsController/paramsSubCategories': {
-    params: { sn, categoryKey: 'gridControll', children: [{ key: 'LVRT', name: 'owner.paramsSetting', icon: '', group: 1 }] },
+    params: { sn, categoryKey: 'gridControll', children: [{ key: 'LVRT', name: 'frequencyFPTitle', icon: '', group: 1 }] },
   },
   '/screens/paramsController/paramsCategories': [
     category('basic', { sn, categoryKey: 'basicControllOwnner' }, 'Work Mode'),

@@ -164,7 +164,7 @@ describe('what may be typed', () => {
     ['OnceRunTimeMinMode3', device('44', {}, { OnedayRunTimeMaxMode3: 0 }), ['0', '120'], ['']],
     ['ExportPowerThresholdMode3', device('44', { power: '9' }), ['6000'], ['6001', '-1']],
     ['cpmaxchargepowerlimit', { ...hybrid, device: { acchargerdevicesn: 'A1A2407001230047' } }, ['4.2', '11'], ['4.1', '11.1', '7.55']],
-    ['cpmaxchargepowerlimit', { ...hybrid, device: { acchargerdevicesn: 'A1A2407001230097' } }, ['50', '6553.5'], ['6553.6', '-5']],
+    ['cpmaxchargepowerlimit', { ...hybrid, device: { acchargerdevicesn: 'A1A2407001230097' } }, ['50', '6553.4'], ['6553.6', '-5']],
     ['totalPowerDispatch', hybrid, ['-327'], ['327.01', '12.345']],
   ])('%s', (code, context, right, wrong) => {
     expect(right.filter((text) => !isRight(code, text, context))).toEqual([]);

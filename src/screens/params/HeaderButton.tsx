@@ -16,13 +16,13 @@ type Props = {
 };
 
 export function HeaderButton({ look, icons, label, action, onPress }: Props) {
-  const common = { action, onPress, accessibilityLabel: label, style: styles.button };
+  const common = { action, onPress, accessibilityLabel: label };
   return look === 'new' ? (
     <CircleButton {...common}>
       <CustomIcon name={icons.new} size={22} color={AppTheme.newLabelColor} />
     </CircleButton>
   ) : (
-    <TouchWithRoleControl {...common} hitSlop={12}>
+    <TouchWithRoleControl {...common} hitSlop={12} style={styles.button}>
       <CustomIcon name={icons.classic} size={24} color="#fff" />
     </TouchWithRoleControl>
   );

@@ -6,8 +6,8 @@ import { arm, is, type PrejudgementRule, series } from '../rules/conditions';
 import { readValue } from '../rules/evaluate';
 import type { SettingContext, SettingDefinition } from '../types';
 
-/** The most that a register of tenths of a kW holds. */
-const MOST_KW = 6553.5;
+/** The most that a register of tenths of a kW holds: one more would read as never set. */
+const MOST_KW = 6553.4;
 
 /** A charger of an unknown power class takes what its register can hold; its range is not shown. */
 function chargePower(context: SettingContext): SettingRange {

@@ -60,14 +60,14 @@ export function useCategoryPage(params: DeviceParams) {
       else {
         // What the tabs had chosen is older than this.
         if (read) edits.change('workMode', { value: read.values.workMode });
-        device.ask();
+        device.readBack();
       }
     }
   });
 
   const isOnline = params.status !== 'OFFLINE';
   const isShare = isSet(params.isShare);
-  const canSend = !!view?.canSend && isOnline && !isShare;
+  const canSend = !!view?.canSend && isOnline && !isShare && !device.isRefreshing;
 
   const handlers = useHandlers({
     change(code: string, change: Change) {
@@ -93,7 +93,7 @@ export function useCategoryPage(params: DeviceParams) {
     closeSheet() {
       steps.end();
       edits.reset();
-      device.refresh();
+      device.readBack();
     },
   });
 

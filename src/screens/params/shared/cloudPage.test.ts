@@ -1,4 +1,5 @@
 import { createDevice } from '../../../../simulator/device/device';
+import { createOneIntlNumber } from '../../../base/numbers';
 import { parseRtu03Resp } from '../../../device/link/relay/decode';
 import { relayItems } from '../../../device/link/relay/items';
 import { registerScale, settingMap } from '../../../device/settings/catalogue';
@@ -53,7 +54,13 @@ test.each(Object.entries(SN))('no page of series %s is empty, or holds a wrong v
   expect([...new Set(faults)]).toEqual([]);
 });
 
-test.each(['.', ','])('the ends of every range come back as they were typed with "%s", and a step beyond is refused', (separator) => {
+afterEach(() => createOneIntlNumber('en'));
+
+test.each([
+  ['en', '.'],
+  ['de', ','],
+])('in "%s" the ends of every range come back as typed, and a step beyond is refused', (language, separator) => {
+  createOneIntlNumber(language);
   // The fields of a period have no register of their own.
   const numbers = Object.values(settingMap).filter(
     (setting): setting is SettingDefinition =>

@@ -18,6 +18,16 @@ export interface CloudDeviceParams {
   ratedPower?: unknown;
 }
 
+export type CloudDevice = Loadable<SettingContext> & {
+  sn: string;
+  /** The serial number to write to. */
+  target: string;
+  /** Reads in the background. */
+  ask(): Promise<void>;
+  /** Reads after a write. When that fails, the page has failed rather than showing the old values. */
+  readBack(): Promise<void>;
+};
+
 /** Serial numbers also come from links. Anything but letters and digits is none. */
 export const checkedSn = (sn: unknown) => (typeof sn === 'string' && /^[A-Za-z\d]+$/.test(sn) ? sn : '');
 
@@ -27,9 +37,9 @@ const ratedPowerFor = (sn: string, given: unknown) =>
 
 /**
  * Puts a device in focus and reads it through the cloud, again on return when another one was in focus meanwhile.
- * `value` is absent until this very device has been read. `target` is the serial number to write to.
+ * `value` is absent until this very device has been read.
  */
-export function useCloudDevice(params: CloudDeviceParams): Loadable<SettingContext> & { sn: string; target: string; ask(): Promise<void> } {
+export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
   const sn = checkedSn(params.sn);
   const target = sn && (checkedSn(params.through) || sn);
   const ratedPower = ratedPowerFor(sn, params.ratedPower);
@@ -51,11 +61,16 @@ export function useCloudDevice(params: CloudDeviceParams): Loadable<SettingConte
     await dispatch(initV3Data({ sn: target }));
     if (own === reads.current) setRead({ of: target, status: 'ended' });
   };
-  const { ask, refresh } = useHandlers({
+  const { ask, refresh, readBack } = useHandlers({
     ask: () => fetch('open'),
     refresh() {
       tellFailuresAgain();
       return fetch('pulled');
+    },
+    async readBack() {
+      await fetch('pulled');
+      // The read failed: what was read before the write is no longer true.
+      if (store.getState().paramsController.v3DataOrigin === values) dispatch(simpleActions.setV3DataSN(''));
     },
   });
 
@@ -75,5 +90,15 @@ export function useCloudDevice(params: CloudDeviceParams): Loadable<SettingConte
   );
   const status = read?.of === target ? read.status : 'open';
   const hasFailed = !!target && !isRead && status === 'ended';
-  return { sn, target, value, hasFailed, isWaiting: !!target && !isRead && !hasFailed, isRefreshing: status === 'pulled', ask, refresh };
+  return {
+    sn,
+    target,
+    value,
+    hasFailed,
+    isWaiting: !!target && !isRead && !hasFailed,
+    isRefreshing: status === 'pulled',
+    ask,
+    refresh,
+    readBack,
+  };
 }
