@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
+import type * as Api from '../../src/core/cloud/accountApi';
 import { countryDefaults, countryTable } from '../../src/core/options/countryTable';
 import { timeZoneRows } from '../../src/core/options/timeZones';
-import { type Feature, open, refuse } from '../cloud';
+import { type Feature, open, type ReplyOf, refuse } from '../cloud';
 import type { Account } from '../seeds/seeds';
 import type { Simulator } from '../simulator';
 
@@ -64,12 +65,12 @@ function addAccount(simulator: Simulator, account: Account) {
 const mailTypes = ['RESET_PWD', 'REGISTER_USER', 'REGISTER_DISTRIBUTOR', 'UNREGISTER_USER', 'RESET_ACCOUNT'];
 
 export default {
-  'POST /app/user/login': open(({ body, simulator }) => {
+  'POST /app/user/login': open(({ body, simulator }): ReplyOf<typeof Api.AccountApi.login> => {
     const user = find(simulator, body?.account);
     if (!user || !isPassword(user, body.pwd)) return refuse('The account or the password is wrong.');
     return [simulator.signIn(user), user.userType];
   }),
-  'GET /common/check_token': open(({ user }) => !!user),
+  'GET /common/check_token': open(({ user }): ReplyOf<typeof Api.AccountApi.checkToken> => !!user),
 
   'GET /app/user/email': open(({ query, simulator }) => {
     const { account: to, codeType: type } = query;
@@ -120,11 +121,11 @@ export default {
     });
   }),
 
-  'GET /app/user/userdetail': ({ user, simulator }) => userDetail(user, simulator),
-  'GET /app/user/getPermission': ({ user }) => ({ deny: [], readOnly: [], ...user.permissions }),
-  'GET /app/user/check/steps': ({ user }) => user.settled,
+  'GET /app/user/userdetail': ({ user, simulator }): ReplyOf<typeof Api.readUser> => userDetail(user, simulator),
+  'GET /app/user/getPermission': ({ user }): ReplyOf<typeof Api.getPermission> => ({ deny: [], readOnly: [], ...user.permissions }),
+  'GET /app/user/check/steps': ({ user }): ReplyOf<typeof Api.AccountApi.checkSteps> => user.settled,
 
-  'GET /app/user/custom/setting/v2': ({ user, simulator, headers }) => {
+  'GET /app/user/custom/setting/v2': ({ user, simulator, headers }): ReplyOf<typeof Api.UserSettingApi.getCustomSetting> => {
     const setting = settingOf(simulator, user);
     return [{ businessId: 'user.setting', ...(setting && { businessBodys: { ...setting, ...namesOf(setting, headers.lang) } }) }];
   },
@@ -134,8 +135,10 @@ export default {
     settingsOf(simulator).set(user.account, { region, dateFormat, timeZone });
     user.settled.systemSettings = true;
   },
-  'GET /common/dateFormat/type': () => dateFormats.map((pattern) => ({ k: formatKey(pattern), v: pattern })),
-  'GET /app/user/country/default/:country': ({ params }) => countryDefaults(Number(params.country)) ?? refuse('There is no such country.'),
+  'GET /common/dateFormat/type': (): ReplyOf<typeof Api.UserSettingApi.getDateFormat> =>
+    dateFormats.map((pattern) => ({ k: formatKey(pattern), v: pattern })),
+  'GET /app/user/country/default/:country': ({ params }): ReplyOf<typeof Api.UserSettingApi.defaultCountry> =>
+    countryDefaults(Number(params.country)) ?? refuse('There is no such country.'),
 
   'POST /app/user/valid/account': ({ body, user }) => {
     if (!isPassword(user, body.pwd)) refuse('The password is wrong.');
@@ -177,22 +180,29 @@ export default {
   'POST /app/user/feedback': ({ body }) => {
     if (!body.comment) refuse('Something is missing.');
   },
-  'GET /openapi/drosk/active/check': () => ({ needActive: true, topic: '' }),
-  'GET /openapi/devices': ({ user, simulator }) =>
+  'GET /openapi/drosk/active/check': (): ReplyOf<typeof Api.PartnerApi.droskActiveCheck> => ({ needActive: true, topic: '' }),
+  'GET /openapi/devices': ({ user, simulator }): ReplyOf<typeof Api.PartnerApi.getDroskOwnerDevices> =>
     simulator.sitesOf(user).flatMap(({ devices }) => devices.map(({ name, sn }) => ({ deviceName: name, deviceSN: sn }))),
-  'GET /openapi/drosk/active': ({ user }) => `drosk/${user.account}`,
+  'GET /openapi/drosk/active': ({ user }): ReplyOf<typeof Api.PartnerApi.getDroskTopic> => `drosk/${user.account}`,
 
-  'GET /appVersion/getAppVersionsById': open(() => ({
-    apkVersion: '1.0.0',
-    aabVersion: '1.0.0',
-    isForceUpadate: false,
-    androidUrl: '',
-    googlePlayUrl: '',
-  })),
+  'GET /appVersion/getAppVersionsById': open(
+    (): ReplyOf<typeof Api.getAppVersionsById> => ({
+      apkVersion: '1.0.0',
+      aabVersion: '1.0.0',
+      isForceUpadate: false,
+      androidUrl: '',
+      googlePlayUrl: '',
+    }),
+  ),
 
   'GET /system/message/_edit/language': () => null,
   'GET /getui/bind': () => null,
   'GET /getui/unbind': () => null,
-  'GET /system/message/unread/count': () => ({ allCount: 0, alarmCount: 0, systemCount: 0, lastUserMessage: null }),
+  'GET /system/message/unread/count': (): ReplyOf<typeof Api.queryUnreadCount> => ({
+    allCount: 0,
+    alarmCount: 0,
+    systemCount: 0,
+    lastUserMessage: null,
+  }),
   'GET /system/message/remind': () => null,
 } satisfies Feature;

@@ -1,4 +1,5 @@
-import { type Feature, refuse } from '../cloud';
+import type * as Api from '../../src/core/cloud/organisationApi';
+import { type Feature, type ReplyOf, refuse } from '../cloud';
 import type { Simulator } from '../simulator';
 import { serial } from '../sites';
 
@@ -24,7 +25,7 @@ const requestsOf = (simulator: Simulator) =>
   );
 
 export default {
-  'POST /dex/nomination/query': ({ simulator, body: { pageNo, pageSize, sn } }) => {
+  'POST /dex/nomination/query': ({ simulator, body: { pageNo, pageSize, sn } }): ReplyOf<typeof Api.getDexNominationList> => {
     const found = requestsOf(simulator).filter((request) => request.sn.includes(sn));
     return { content: found.slice((pageNo - 1) * pageSize, pageNo * pageSize), totalPageCount: Math.ceil(found.length / pageSize) };
   },

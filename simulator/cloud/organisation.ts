@@ -85,13 +85,13 @@ function rangeOf({ simulator, user, query }: Call) {
 }
 
 export default {
-  'GET /app/organization/simple/my_org/single': ({ simulator, user }) => {
+  'GET /app/organization/simple/my_org/single': ({ simulator, user }): ReplyOf<typeof Api.getOrgSingle> => {
     const { id, orgCode, name } = ownOrganisation(simulator, user);
     return { id, orgCode, name };
   },
-  'GET /app/organization/simple/my_org': ({ simulator, user }) =>
+  'GET /app/organization/simple/my_org': ({ simulator, user }): ReplyOf<typeof Api.getOrgList> =>
     treeOf(simulator, ownOrganisation(simulator, user), ({ id, name, email, orgCode }) => ({ id, name, email, orgCode })),
-  'GET /app/organization/org/tree/:orgId': ({ simulator, user, params }) =>
+  'GET /app/organization/org/tree/:orgId': ({ simulator, user, params }): ReplyOf<typeof Api.subOrgList> =>
     treeOf(simulator, reachableOrganisation(simulator, user, params.orgId), (org) => ({
       orgId: org.id,
       orgName: org.name,
@@ -99,14 +99,14 @@ export default {
       platform: org.platformCode,
       isEndLevel: !!org.isEndLevel,
     })),
-  'GET /app/organization/org/search': ({ simulator, user, query }) =>
+  'GET /app/organization/org/search': ({ simulator, user, query }): ReplyOf<typeof Api.orgListSearch> =>
     branchOf(simulator, ownOrganisation(simulator, user))
       .filter((org) => [org.name, org.email, org.orgCode].some((text) => text.toLowerCase().includes(query.searchValue.toLowerCase())))
       .map(({ id, name, orgCode }) => ({ id, name, orgCode })),
   'GET /app/organization/:orgId': ({ simulator, user, params, headers }) =>
     detailOf(simulator, reachableOrganisation(simulator, user, params.orgId), headers.lang),
 
-  'GET /pc/organization/orgCode': ({ simulator }) => `NEW${nextNumber(simulator)}`,
+  'GET /pc/organization/orgCode': ({ simulator }): ReplyOf<typeof Api.getOrgCode> => `NEW${nextNumber(simulator)}`,
   'POST /app/organization/add': ({ simulator, user, query, body }) => {
     const parent = reachableOrganisation(simulator, user, query.parentId);
     if (parent.isEndLevel) refuse('This organisation may have no branches.');
@@ -141,7 +141,8 @@ export default {
     simulator.accounts = simulator.accounts.filter(({ orgCode }) => orgCode !== org.orgCode);
   },
 
-  'GET /common/organization/account/type': () => assignableRoles.map((key) => ({ key, value: roleNames[key] })),
+  'GET /common/organization/account/type': (): ReplyOf<typeof Api.getAccountTypes> =>
+    assignableRoles.map((key) => ({ key, value: roleNames[key] })),
   'POST /app/organization/account/add': ({ simulator, user, query, body }) => {
     const org = reachableOrganisation(simulator, user, query.orgId);
     checkFree(simulator, body.email);
@@ -163,7 +164,7 @@ export default {
     account.password = defaultPassword;
   },
 
-  'GET /pc/organization/account/org/rangeV2': (call) => {
+  'GET /pc/organization/account/org/rangeV2': (call): ReplyOf<typeof Api.getOrgRange> => {
     const [root, ...children] = rangeOf(call).map(({ id, name }) => ({ id, name }));
     return { ...root, children };
   },

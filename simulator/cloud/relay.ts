@@ -1,8 +1,8 @@
-import type { Call, Feature } from '../cloud';
+import type { ParamListItem, RelayApi } from '../../src/core/cloud/relayApi';
+import type { Call, Feature, ReplyOf } from '../cloud';
 import { refuse } from '../cloud';
 import { logWrite } from '../operationLog';
 
-type Item = { registerStart: number; registerEnd: number; value: string };
 type Command = { sentAt: number; result: Record<string, 0 | 1> };
 type Plan = { params: Record<string, string>[]; interval: number; status: string; arrivesAt: number };
 
@@ -27,9 +27,9 @@ function sendPlan(call: Call) {
 
 export default {
   // The cloud tells all it knows of a device, whatever was asked.
-  'POST /pc/remote/query/params': (call) => deviceOf(call, call.query.sn).image(),
+  'POST /pc/remote/query/params': (call): ReplyOf<typeof RelayApi.query> => deviceOf(call, call.query.sn).image(),
   'POST /iot/direct/sendCmd': (call) => {
-    const { cmdId, sn, paramList } = call.body as { cmdId: string; sn: string; paramList: Item[] };
+    const { cmdId, sn, paramList } = call.body as { cmdId: string; sn: string; paramList: ParamListItem[] };
     // A command is carried out once, however often it arrives.
     if (commands(call).has(cmdId)) return null;
     const device = deviceOf(call, sn);
@@ -44,18 +44,18 @@ export default {
     commands(call).set(cmdId, { sentAt: Date.now(), result });
     return null;
   },
-  'GET /iot/direct/recvCmdResult': (call) => {
+  'GET /iot/direct/recvCmdResult': (call): ReplyOf<typeof RelayApi.result> => {
     const command = commands(call).get(call.query.cmdId);
     return command && Date.now() - command.sentAt >= ON_ITS_WAY ? command.result : 'PENDING';
   },
   'POST /bat_charge/send': (call) => deviceOf(call, call.body.deviceSN).sn,
-  'GET /tou/cmd/:sn': (call) => {
+  'GET /tou/cmd/:sn': (call): ReplyOf<typeof RelayApi.plan> => {
     const { params, interval } = plans(call).get(call.params.sn) ?? { params: [], interval: 30 };
     return { params, interval };
   },
   'POST /tou/cmd': sendPlan,
   'POST /dynamic/manual_control/send_command': sendPlan,
-  'GET /tou/cmd/status/:sn': (call) => {
+  'GET /tou/cmd/status/:sn': (call): ReplyOf<typeof RelayApi.planStatus> => {
     const plan = plans(call).get(call.params.sn);
     return plan && Date.now() >= plan.arrivesAt ? plan.status : 'PENDING';
   },

@@ -24,6 +24,13 @@ export interface RouteResults {}
 
 export type ParamList = { [Name in RouteName]: Name extends keyof RouteParams ? RouteParams[Name] : object | undefined };
 
+declare global {
+  namespace ReactNavigation {
+    /** What a plain `useNavigation()` knows. */
+    interface RootParamList extends ParamList {}
+  }
+}
+
 export type Navigation = StackNavigationProp<ParamList>;
 
 /** A screen that serves several routes names them all: `ScreenProps<'a' | 'b'>`. */

@@ -1,11 +1,16 @@
-import type { ParamListBase } from '@react-navigation/native';
-import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
 import Svg, { Circle, Path } from 'react-native-svg';
+import type { ScreenProps } from '../base/routes';
 import { AppTheme } from '../theme';
 import { myStyleSheet, pxToDp } from '../theme/style';
+
+declare module '../base/routes' {
+  interface RouteParams {
+    '/screens/serverError': { msg?: string } | undefined;
+  }
+}
 
 const teeth = [0, 45, 90, 135, 180, 225, 270, 315];
 
@@ -28,8 +33,8 @@ function Gear({ size, turn, color }: { size: number; turn: number; color: string
 }
 
 /** Tells that the cloud is being maintained, with the message of whoever opens the page. */
-export default function ServerError({ route }: StackScreenProps<ParamListBase>) {
-  const { msg = '' } = (route.params ?? {}) as { msg?: string };
+export default function ServerError({ route }: ScreenProps<'/screens/serverError'>) {
+  const { msg = '' } = route.params ?? {};
   return (
     <View style={styles.page}>
       <View style={styles.picture}>

@@ -76,7 +76,7 @@ export const UserSettingApi = {
   getDateFormat: () => read<{ k: string; v: string }[]>('/common/dateFormat/type', undefined, { needsBody: true }),
   /** `country` is a key such as "config.station.country.101". */
   defaultCountry: (country: string) =>
-    read<{ timezone: string; timezoneKey: string }>(apiPath`/app/user/country/default/${country.split('.')[3] ?? ''}`),
+    read<{ timezone?: string; timezoneKey?: string }>(apiPath`/app/user/country/default/${country.split('.')[3] ?? ''}`),
   /** The user wants no more reminders of the parameter disclaimer. */
   statementDeny: () => post('/app/user/modify/statementDeny'),
   editAiAgentConfig: (enable: boolean) => post('/ai_agent/config/edit', { enable }),

@@ -1,5 +1,6 @@
 import type { Permissions, UserDetail } from '../../base/types';
 import { useAppSelector } from '../store';
+import type { PermissionAction } from './permissionKeys';
 
 /**
  * Whether the user may write parameters, control devices and run tests. On a direct connection the device's own login decides; through
@@ -12,7 +13,7 @@ export function mayControl(user: Pick<UserDetail, 'roleType'> | undefined, isDir
 export const useMayControl = (isDirect = false) => useAppSelector(({ app }) => mayControl(app.appUserInfo, isDirect));
 
 /** What the user's permission lists say about an action: "deny" hides it, "readOnly" shows it without effect. */
-export function rightTo(permissions: Permissions | undefined, action: string | undefined | null): 'full' | 'readOnly' | 'deny' {
+export function rightTo(permissions: Permissions | undefined, action: PermissionAction | undefined | null): 'full' | 'readOnly' | 'deny' {
   if (!action) return 'full';
   if (permissions?.deny?.includes(action)) return 'deny';
   return permissions?.readOnly?.includes(action) ? 'readOnly' : 'full';

@@ -4,13 +4,13 @@ import { StyleSheet } from 'react-native';
 import { navigationRef } from '../../base/navigationRef';
 import { onSessionEnd } from '../../base/perUser';
 import { directConnect } from '../../base/records';
+import type { ScreenProps } from '../../base/routes';
 import { closeTcp } from '../../device/link/tcp';
 import { useI18nFormat } from '../../i18n';
 import { onBack } from '../../platform/back';
 import { MessagePressable } from '../../ui/newui/MessagePressable';
 import { CustomIcon } from '../../ui/shared/icons/icons';
 import { endBleLink, setHttpMode } from './session';
-import type { ScreenProps } from './types';
 
 function closeLink() {
   if (directConnect.isTcp) {

@@ -1,7 +1,7 @@
-import type { RouteProp } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { getH5Url } from '../../base/config';
 import { userInfo } from '../../base/records';
+import type { ScreenProps } from '../../base/routes';
 import { getUTCOffsetFull } from '../../base/utcOffset';
 import { useUITheme } from '../../core/session/pageStyle';
 import { useAppSelector } from '../../core/store';
@@ -10,9 +10,14 @@ import { openLink } from '../../platform/system';
 import { AutoHeightWebView } from '../../ui/newui/AutoHeightWebView';
 import { documentAddress } from './documentAddress';
 
-export interface LegalDocumentProps {
-  route: RouteProp<Record<string, { isNewUI?: boolean } | undefined>>;
+declare module '../../base/routes' {
+  interface RouteParams {
+    '/login/terms': { isNewUI?: boolean } | undefined;
+    '/login/privacyPolicy': { isNewUI?: boolean } | undefined;
+  }
 }
+
+export type LegalDocumentProps = ScreenProps<'/login/terms' | '/login/privacyPolicy'>;
 
 const isAppStore = (url: string) => url.startsWith('itms-apps:/') || url.startsWith('https://play.google.com/');
 

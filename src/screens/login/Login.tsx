@@ -43,7 +43,7 @@ export default function Login(props: SignInProps) {
         contentContainerStyle={[styles.content, { paddingTop: top + 8, paddingBottom: bottom + 16 }]}
       >
         <View style={styles.topLine}>
-          <TouchView style={styles.choice} onPress={() => navigation.navigate('login/language', { previousRoute: 'login' })}>
+          <TouchView style={styles.choice} onPress={() => navigation.navigate('login/language')}>
             <Text style={styles.choiceText}>{AppTheme.languageList.find(({ value }) => value === locale)?.name}</Text>
             <CustomIcon name="icon_app_arrow-down_16" size={16} color="#111" />
           </TouchView>

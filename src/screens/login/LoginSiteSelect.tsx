@@ -1,6 +1,5 @@
-import type { RouteProp } from '@react-navigation/native';
 import { ScrollView, Text, View } from 'react-native';
-import type { Navigation } from '../../base/routes';
+import type { ScreenProps } from '../../base/routes';
 import type { SiteEntry } from '../../base/types';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
@@ -11,10 +10,13 @@ import { OdmIcon } from '../../ui/classic/OdmIcon';
 import { TouchView } from '../../ui/classic/TouchView';
 import { applySite } from './site';
 
-interface Props {
-  navigation: Navigation;
-  route: RouteProp<Record<string, { site?: SiteEntry['area'] } | undefined>>;
+declare module '../../base/routes' {
+  interface RouteParams {
+    'login/siteSelect': { site?: SiteEntry['area'] } | undefined;
+  }
 }
+
+type Props = ScreenProps<'login/siteSelect'>;
 
 /** Chooses the server site before signing in. */
 export default function LoginSiteSelect({ navigation, route }: Props) {

@@ -1,7 +1,6 @@
-import type { RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { passwordFormat } from '../../base/passwordFormat';
-import type { Navigation } from '../../base/routes';
+import type { ScreenProps } from '../../base/routes';
 import { asRecord, StorageUtils, userAccount, userPwd } from '../../base/storage';
 import type { UserDetail } from '../../base/types';
 import { AccountApi } from '../../core/cloud/accountApi';
@@ -10,10 +9,13 @@ import { endSession } from '../../core/session/endSession';
 import { changeAccounts, withoutAccount } from '../../core/session/rememberedAccounts';
 import { sendMailCode } from './mailCode';
 
-export interface AccountDeletionProps {
-  navigation: Navigation;
-  route: RouteProp<Record<string, { account?: string } | undefined>>;
+declare module '../../base/routes' {
+  interface RouteParams {
+    '/setting/mine/logoff': { account?: string } | undefined;
+  }
 }
+
+export type AccountDeletionProps = ScreenProps<'/setting/mine/logoff'>;
 
 /** A user deletes the own account: first the password, then a mailed code. */
 export function useAccountDeletion({ route }: AccountDeletionProps) {

@@ -1,16 +1,18 @@
-import type { RouteProp } from '@react-navigation/native';
 import { passwordFormat } from '../../base/passwordFormat';
-import type { Navigation } from '../../base/routes';
+import type { ScreenProps } from '../../base/routes';
 import { AccountApi } from '../../core/cloud/accountApi';
 import { returnValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
 import { sendMailCode } from './mailCode';
 import type { NewCredentials } from './signIn';
 
-export interface PasswordResetProps {
-  navigation: Navigation;
-  route: RouteProp<Record<string, { account?: string } | undefined>>;
+declare module '../../base/routes' {
+  interface RouteParams {
+    'login/forgetPwd': { account?: string } | undefined;
+  }
 }
+
+export type PasswordResetProps = ScreenProps<'login/forgetPwd'>;
 
 export type PasswordResetValues = {
   account?: string;

@@ -1,7 +1,6 @@
-import type { RouteProp } from '@react-navigation/native';
 import dayjs from 'dayjs';
 import { passwordFormat } from '../../base/passwordFormat';
-import type { Navigation } from '../../base/routes';
+import type { ScreenProps } from '../../base/routes';
 import { AccountApi } from '../../core/cloud/accountApi';
 import { returnValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
@@ -9,10 +8,13 @@ import { i18nFormat } from '../../i18n';
 import { sendMailCode } from './mailCode';
 import type { NewCredentials } from './signIn';
 
-export interface RegistrationProps {
-  navigation: Navigation;
-  route: RouteProp<Record<string, { isOwner?: boolean } | undefined>>;
+declare module '../../base/routes' {
+  interface RouteParams {
+    'login/register': { isOwner?: boolean } | undefined;
+  }
 }
+
+export type RegistrationProps = ScreenProps<'login/register'>;
 
 export type RegistrationValues = {
   name?: string;

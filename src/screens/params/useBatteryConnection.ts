@@ -1,11 +1,16 @@
 import { useState } from 'react';
+import type { ScreenProps } from '../../base/routes';
 import { returnBelow } from '../../core/hooks/returnValue';
 import { batteryConnectionMethods } from '../../device/settings/optionSets';
 import { useI18nFormat } from '../../i18n';
 
-export interface BatteryConnectionProps {
-  route: { params?: { defaultValue?: { value?: unknown } } };
+declare module '../../base/routes' {
+  interface RouteParams {
+    '/screens/paramsController/batteryConnectionMethod': { defaultValue?: { value?: unknown } } | undefined;
+  }
 }
+
+export type BatteryConnectionProps = ScreenProps<'/screens/paramsController/batteryConnectionMethod'>;
 
 /** The way in which the batteries of an inverter are connected. The page below gets it and writes it. */
 export function useBatteryConnection({ route }: BatteryConnectionProps) {

@@ -1,10 +1,9 @@
-import type { RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Pressable, ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../assets/images/Backdrop';
 import { openRoute } from '../../base/navigationRef';
-import type { Navigation, RouteName } from '../../base/routes';
+import type { RouteName, ScreenProps } from '../../base/routes';
 import { useUITheme } from '../../core/session/pageStyle';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
@@ -16,10 +15,13 @@ import { lookOptions } from './lookOptions';
 
 type Page = { routeName: string; step?: object; isLogin?: false } | { routeName: [name: string, params: object]; isLogin: true };
 
-interface Props {
-  navigation: Navigation;
-  route: RouteProp<Record<string, Page>>;
+declare module '../../base/routes' {
+  interface RouteParams {
+    '/common/guide/home-style': Page;
+  }
 }
+
+type Props = ScreenProps<'/common/guide/home-style'>;
 
 const hints = ['guide.tech.tips', 'guide.classic.tips'];
 

@@ -1,15 +1,20 @@
-import type { RouteProp } from '@react-navigation/native';
-import type { Navigation } from '../../base/routes';
+import type { ScreenProps } from '../../base/routes';
 import type { LanguageOption } from '../../base/types';
 import { UserSettingApi } from '../../core/cloud/accountApi';
 import { chooseLanguage, reloadMessages } from '../../core/session/chooseLanguage';
 import { useAppSelector } from '../../core/store';
 
-export interface LanguagePageProps {
-  navigation: Navigation;
-  /** `onSelect`: a form's field takes the choice. */
-  route: RouteProp<Record<string, { onSelect?: (choice: LanguageOption & { text: string }) => void } | undefined>>;
+/** `onSelect`: a form's field takes the choice. */
+type Params = { onSelect?: (choice: LanguageOption & { text: string }) => void };
+
+declare module '../../base/routes' {
+  interface RouteParams {
+    'login/language': Params | undefined;
+    '/common/language': Params | undefined;
+  }
 }
+
+export type LanguagePageProps = ScreenProps<'login/language' | '/common/language'>;
 
 /** Switches the app's language and goes back. */
 export function useLanguagePage({ navigation, route }: LanguagePageProps, tellsCloud: boolean) {

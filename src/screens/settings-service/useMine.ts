@@ -38,7 +38,7 @@ export function useMine({ navigation }: MineProps, isNew: boolean) {
     openPage(page: keyof typeof pages) {
       if (!isDemo || page === 'appearance') navigation.navigate(pages[page]);
     },
-    openLanguages: () => navigation.navigate('login/language', { previousRoute: '/setting/mine' }),
+    openLanguages: () => navigation.navigate('login/language'),
     changePhoto: () => isDemo || setOpen('photo'),
     async keepPhoto({ path }: { path: string }) {
       setOpen(undefined);

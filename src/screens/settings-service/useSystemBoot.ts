@@ -1,7 +1,7 @@
-import { type RouteProp, useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { passwordFormat } from '../../base/passwordFormat';
-import type { Navigation } from '../../base/routes';
+import type { ScreenProps } from '../../base/routes';
 import { StorageUtils, userAccount, userPwd } from '../../base/storage';
 import type { OptionEntry } from '../../base/types';
 import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
@@ -14,10 +14,13 @@ import { useAppSelector } from '../../core/store';
 import { roleHome, type SystemBootParams } from '../../navigation/roleHome';
 import { onBack } from '../../platform/back';
 
-export interface SystemBootProps {
-  navigation: Navigation;
-  route: RouteProp<Record<string, SystemBootParams>>;
+declare module '../../base/routes' {
+  interface RouteParams {
+    systemBoot: SystemBootParams;
+  }
 }
+
+export type SystemBootProps = ScreenProps<'systemBoot'>;
 
 type Picked = { text?: string; value?: string };
 export type SetUpValues = {

@@ -2,14 +2,18 @@ import { createDevice } from '../../../simulator/device/device';
 import type { SimulatedDevice } from '../../../simulator/device/types';
 import { directConnect } from '../../base/records';
 import { toastHost } from '../../base/toast';
-import * as http from '../../core/cloud/http';
+import type { RequestConfig } from '../../core/cloud/http';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { failedKeys, judge, valuesOf } from './judge';
 import { type SendState, sendThroughCloud, sendToConnected } from './send';
 import type { SendItem, SendOptions } from './types';
 
-jest.mock('../../core/cloud/http', () => ({ httpGet: jest.fn(), httpPost: jest.fn() }));
+const mockGet = jest.fn<Promise<unknown>, [path: string]>();
+const mockPost = jest.fn<Promise<unknown>, [path: string, body: unknown]>();
+jest.mock('../../core/cloud/http', () => ({
+  apiRequest: ({ method, url, data }: RequestConfig) => (method === 'post' ? mockPost(url, data) : mockGet(url)),
+}));
 jest.useFakeTimers();
 
 const item = (settingCode: string, value: unknown, more: Partial<SendItem> = {}): SendItem => ({
@@ -28,20 +32,14 @@ beforeEach(() => {
   report = (results) => results;
   store.dispatch(simpleActions.setAppUserInfo({ roleType: 'OWNER' }));
   let results: Record<string, number> = {};
-  jest
-    .mocked(http.httpPost)
-    .mockReset()
-    .mockImplementation(async (path, body) => {
-      if (path.includes('/query/')) return device.image();
-      const { paramList } = body as { paramList: { registerStart: number; value: string }[] };
-      results = Object.fromEntries(
-        paramList.map(({ registerStart, value }) => [registerStart, device.write({ [registerStart]: value }) ? 1 : 0]),
-      );
-    });
-  jest
-    .mocked(http.httpGet)
-    .mockReset()
-    .mockImplementation(async () => report(results));
+  mockPost.mockReset().mockImplementation(async (path, body) => {
+    if (path.includes('/query/')) return device.image();
+    const { paramList } = body as { paramList: { registerStart: number; value: string }[] };
+    results = Object.fromEntries(
+      paramList.map(({ registerStart, value }) => [registerStart, device.write({ [registerStart]: value }) ? 1 : 0]),
+    );
+  });
+  mockGet.mockReset().mockImplementation(async () => report(results));
 });
 
 async function send(options: Partial<SendOptions>, pairsMeters = true): Promise<Partial<SendState>> {
@@ -54,7 +52,7 @@ async function send(options: Partial<SendOptions>, pairsMeters = true): Promise<
   return state;
 }
 
-const writes = () => jest.mocked(http.httpPost).mock.calls.filter(([path]) => path.includes('sendCmd')).length;
+const writes = () => mockPost.mock.calls.filter(([path]) => path.includes('sendCmd')).length;
 
 test('each item gets the result of its register; a switch is judged by its bit', async () => {
   const settingList = [
@@ -112,7 +110,7 @@ test('clock, restart and follow-up go to the device that the send began with', a
   await sendDirect({ settingList: [item('maxACPower', 900), item('breakPoint', 1)], isEconomicTimeGroup: true }, () => {
     directConnect.sn = 'A112407001230047';
   });
-  expect(jest.mocked(http.httpPost).mock.calls.map(([, body]) => (body as { sn: string }).sn)).toEqual(Array(4).fill(requestSN));
+  expect(mockPost.mock.calls.map(([, body]) => (body as { sn: string }).sn)).toEqual(Array(4).fill(requestSN));
 });
 
 test('the direct sheet calls nothing done that the device refused', async () => {
@@ -130,9 +128,9 @@ test('nothing is sent without a target or a right, and the server is quoted', as
   store.dispatch(simpleActions.setAppUserInfo({ roleType: 'VISITOR' }));
   expect(await send({ settingList })).toMatchObject({ isTurnedDown: true, message: 'permission.disable' });
   expect(await send({ settingList, isSocReset: true })).toMatchObject({ isTurnedDown: true });
-  expect(http.httpPost).not.toHaveBeenCalled();
+  expect(mockPost).not.toHaveBeenCalled();
   store.dispatch(simpleActions.setAppUserInfo({ roleType: 'OWNER' }));
-  jest.mocked(http.httpPost).mockRejectedValue({ successful: false, info: { description: 'Offline' } });
+  mockPost.mockRejectedValue({ successful: false, info: { description: 'Offline' } });
   const state = await send({ settingList });
   expect(state).toMatchObject({ isTurnedDown: true, message: 'Offline' });
   expect(failedKeys(settingList, state.results ?? {})).toEqual(['ctRate']);
@@ -142,12 +140,12 @@ test('a plan goes out after the settings that prepare the device', async () => {
   const plan = { toUWorkMode: 1025, toUUpPower: 5000 };
   const settingList = [item('workMode', 1024, { type: 'workMode' }), plan, item('toUTimeGroupNum', 2), item('relaxMinSoc', 20)];
   report = (results) => (Object.keys(results).length > 0 ? results : 'SUCCESS');
-  jest.mocked(http.httpGet).mockImplementation(async (path) => (path.includes('/tou/') ? 'SUCCESS' : { 50000: 1, 53060: 1, 50012: 1 }));
-  const post = jest.mocked(http.httpPost).mockResolvedValue(null);
+  mockGet.mockImplementation(async (path) => (path.includes('/tou/') ? 'SUCCESS' : { 50000: 1, 53060: 1, 50012: 1 }));
+  const post = mockPost.mockResolvedValue(null);
   expect(await send({ settingList, isToUTimeRange: true })).toMatchObject({ workMode: 'done', isPlanTaken: true });
   expect(post.mock.calls.map(([path]) => path)).toEqual([...Array(3).fill('/iot/direct/sendCmd'), '/tou/cmd']);
   expect(post.mock.calls[3][1]).toMatchObject({ interval: 30, params: [{ 53076: '0401', 53077: '00001388' }] });
-  jest.mocked(http.httpGet).mockResolvedValue({ 50000: 0 });
+  mockGet.mockResolvedValue({ 50000: 0 });
   post.mockClear();
   expect((await send({ settingList, isToUTimeRange: true })).isPlanTaken).toBeUndefined();
   expect(post).toHaveBeenCalledTimes(1);

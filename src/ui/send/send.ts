@@ -1,5 +1,5 @@
 import { toastHost } from '../../base/toast';
-import { httpPost } from '../../core/cloud/http';
+import { RelayApi } from '../../core/cloud/relayApi';
 import { seriesOf } from '../../device/identity/snLayout';
 import { handleRTCSetting } from '../../device/link/clock';
 import type { LinkFailure } from '../../device/link/line';
@@ -101,7 +101,7 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
 async function resetSoc(deviceSN: string, option: unknown, tell: Tell) {
   const forbidden = refusal();
   if (forbidden) return tell({ isTurnedDown: true, message: forbidden.message });
-  const isAccepted = await httpPost('/bat_charge/send', { deviceSN, option }).catch(() => false);
+  const isAccepted = await RelayApi.resetSoc({ deviceSN, option }).catch(() => false);
   tell({ results: { SOC_RESET: isAccepted ? 1 : 0 } });
 }
 

@@ -1,9 +1,9 @@
+import type { RegisterHexMap } from '../../../core/cloud/relayApi';
 import type { Register } from '../registers/row';
 import { fieldNames, getRegisterByAddress } from '../registers/table';
 import { decodeValue, type FieldValue, fromHex, keepDecimalsHttp } from '../values';
 
-/** Register contents as the cloud keeps them: address to hex text, four digits a register. */
-export type RegisterHexMap = Record<string, string | null | undefined>;
+export type { RegisterHexMap };
 
 /** How a setting shows its register, where it says so. */
 export interface Scale {

@@ -1,12 +1,6 @@
+import type { ParamListItem } from '../../../core/cloud/relayApi';
 import { type FieldValues, writeNodes } from '../plan';
 import { toHex } from '../values';
-
-/** One item of a write: the hex text of all registers from the first to the last. */
-export interface ParamListItem {
-  registerStart: number;
-  registerEnd: number;
-  value: string;
-}
 
 const groupsOf = (first: number, count: number, size: number, step = size) =>
   Array.from({ length: count }, (_, i) => ({ first: first + i * step, last: first + i * step + size - 1 }));

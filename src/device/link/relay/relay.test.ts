@@ -1,20 +1,22 @@
-import * as http from '../../../core/cloud/http';
+import type { RequestConfig } from '../../../core/cloud/http';
 import { store } from '../../../core/store';
 import { simpleActions } from '../../../core/store/app';
 import { relayItems } from './items';
 import { readRelayed, writeRelayed } from './relay';
 import { coverterCmd, parseRtuToU03Resp, readPlan, writePlan } from './timeOfUse';
 
-jest.mock('../../../core/cloud/http', () => ({ httpGet: jest.fn(), httpPost: jest.fn() }));
-const get = jest.mocked(http.httpGet);
-const post = jest.mocked(http.httpPost);
+const mockGet = jest.fn<Promise<unknown>, [path: string]>();
+const mockPost = jest.fn<Promise<unknown>, [path: string, body: unknown]>();
+jest.mock('../../../core/cloud/http', () => ({
+  apiRequest: ({ method, url, data }: RequestConfig) => (method === 'post' ? mockPost(url, data) : mockGet(url)),
+}));
 
 jest.useFakeTimers();
 const signIn = (roleType: string) => store.dispatch(simpleActions.setAppUserInfo({ roleType }));
 beforeEach(() => {
-  get.mockReset();
+  mockGet.mockReset();
   signIn('OWNER');
-  post.mockReset().mockResolvedValue(null);
+  mockPost.mockReset().mockResolvedValue(null);
 });
 
 async function after<T>(ms: number, answer: Promise<T>): Promise<T> {
@@ -25,46 +27,46 @@ async function after<T>(ms: number, answer: Promise<T>): Promise<T> {
 const SN = 'A112407001230037';
 
 test('every value that the cloud knows comes back', async () => {
-  post.mockResolvedValue({ '10000': '4131', '50000': '0101', '25101': 'FFFFFE0C', '10001': '0000', '25103': null, '25000': '?' });
+  mockPost.mockResolvedValue({ '10000': '4131', '50000': '0101', '25101': 'FFFFFE0C', '10001': '0000', '25103': null, '25000': '?' });
   const { values, registers, failure } = await readRelayed(SN, ['SN', 'smartDeviceRestart', 'nonsense']);
   expect(values).toEqual({ SN: 'A1', workMode: 257, emsDispatchMode: 257, upPowerPct2: '-0.5', upPowerPct: null });
   expect(registers).toHaveProperty('50000', '0101');
   expect(failure).toBeUndefined();
-  expect(post.mock.calls[0].slice(0, 2)).toEqual([`/pc/remote/query/params?sn=${SN}`, ['10000', '9022']]);
-  post.mockResolvedValue(null);
+  expect(mockPost.mock.calls[0].slice(0, 2)).toEqual([`/pc/remote/query/params?sn=${SN}`, ['10000', '9022']]);
+  mockPost.mockResolvedValue(null);
   expect((await readRelayed(SN, ['SN'])).failure).toBe('silent');
 });
 
 test('a text that is too long for its register is skipped, and the rest counts', async () => {
-  post.mockResolvedValue({ '25103': '000003E8FF', '52503': 'F'.repeat(400), '25010': '0002' });
+  mockPost.mockResolvedValue({ '25103': '000003E8FF', '52503': 'F'.repeat(400), '25010': '0002' });
   expect(await readRelayed(SN, ['SN'])).toEqual({ values: { ctRate: 2 }, registers: expect.anything() });
 });
 
 test('a plan without a target is neither read nor sent', async () => {
   expect(await readPlan('')).toBeUndefined();
   expect(await writePlan('', [], 30)).toEqual({ failure: 'refused' });
-  expect(post).not.toHaveBeenCalled();
+  expect(mockPost).not.toHaveBeenCalled();
 });
 
 test('a write is polled until its result is there', async () => {
-  get.mockResolvedValueOnce('wait').mockResolvedValueOnce('wait').mockResolvedValueOnce({ '50000': '1' });
+  mockGet.mockResolvedValueOnce('wait').mockResolvedValueOnce('wait').mockResolvedValueOnce({ '50000': '1' });
   expect(await after(6000, writeRelayed(SN, { workMode: 1024 }))).toEqual({ results: { workMode: 1, emsDispatchMode: 1 } });
-  expect(post.mock.calls[0][1]).toMatchObject({ sn: SN, paramList: [{ registerStart: 50000, registerEnd: 50000, value: '0400' }] });
+  expect(mockPost.mock.calls[0][1]).toMatchObject({ sn: SN, paramList: [{ registerStart: 50000, registerEnd: 50000, value: '0400' }] });
 
-  get.mockReset();
+  mockGet.mockReset();
   expect((await writeRelayed(SN, { restart: 1 })).results).toEqual({ restart: 1 });
-  expect(get).not.toHaveBeenCalled();
+  expect(mockGet).not.toHaveBeenCalled();
 
-  get.mockResolvedValue('wait');
+  mockGet.mockResolvedValue('wait');
   expect(await after(60_000, writeRelayed(SN, { workMode: 1024 }))).toEqual({ results: { workMode: 0 }, failure: 'silent' });
-  post.mockRejectedValue({ successful: false, info: { description: 'Offline' } });
+  mockPost.mockRejectedValue({ successful: false, info: { description: 'Offline' } });
   expect(await writeRelayed(SN, { workMode: 1024 })).toEqual({ results: { workMode: 0 }, failure: 'refused', message: 'Offline' });
 });
 
 test('a setting that is sent with a command has a result of its own', async () => {
-  get.mockResolvedValue({ '25015': '0' });
+  mockGet.mockResolvedValue({ '25015': '0' });
   expect(await after(3000, writeRelayed(SN, { restart: 1, MaxOutputPower: 3 }))).toEqual({ results: { MaxOutputPower: 0, restart: 1 } });
-  expect(post.mock.calls.map(([, body]) => (body as { paramList: { registerStart: number }[] }).paramList[0].registerStart)).toEqual([
+  expect(mockPost.mock.calls.map(([, body]) => (body as { paramList: { registerStart: number }[] }).paramList[0].registerStart)).toEqual([
     25015, 25009,
   ]);
 });
@@ -125,18 +127,18 @@ test('a time-of-use period there and back', () => {
 });
 
 test('a plan is done when the device says so', async () => {
-  get.mockResolvedValueOnce('RUNNING').mockResolvedValueOnce('FAILED');
+  mockGet.mockResolvedValueOnce('RUNNING').mockResolvedValueOnce('FAILED');
   expect(await after(20_000, writePlan(SN, [group], 30, { forDynamic: true }))).toEqual({ status: 'FAILED' });
-  expect(post.mock.calls[0]).toMatchObject(['/dynamic/manual_control/send_command', { sn: SN, interval: 30, 53070: '0001' }]);
-  expect(get.mock.calls[0][0]).toBe(`/tou/cmd/status/${SN}`);
-  post.mockClear();
+  expect(mockPost.mock.calls[0]).toMatchObject(['/dynamic/manual_control/send_command', { sn: SN, interval: 30, 53070: '0001' }]);
+  expect(mockGet.mock.calls[0][0]).toBe(`/tou/cmd/status/${SN}`);
+  mockPost.mockClear();
   expect(await writePlan(SN, [{ ...group, toUUpPower: Number.NaN }], 30)).toEqual({ failure: 'refused' });
-  expect(post).not.toHaveBeenCalled();
+  expect(mockPost).not.toHaveBeenCalled();
 });
 
 test('who only looks changes nothing through the cloud', async () => {
   signIn('DEMO');
   expect(await writeRelayed(SN, { workMode: 1024 })).toMatchObject({ results: { workMode: 0 }, failure: 'refused' });
   expect(await writePlan(SN, [group], 30)).toMatchObject({ failure: 'refused' });
-  expect(post).not.toHaveBeenCalled();
+  expect(mockPost).not.toHaveBeenCalled();
 });

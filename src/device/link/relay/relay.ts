@@ -1,7 +1,6 @@
 import { uuid } from '../../../base/uuid';
-import { apiPath } from '../../../core/cloud/apiPath';
 import { failureOf } from '../../../core/cloud/failure';
-import { httpGet, httpPost } from '../../../core/cloud/http';
+import { RelayApi } from '../../../core/cloud/relayApi';
 import { mayControl } from '../../../core/session/rights';
 import { store } from '../../../core/store';
 import { i18nFormat } from '../../../i18n';
@@ -11,26 +10,11 @@ import type { FieldValues } from '../plan';
 import { fieldNames, getRegisterByAddress, MAINTENANCE_CMD_ADDRESSES, parseProtocol } from '../registers/table';
 import type { FieldValue } from '../values';
 import { parseRtu03Resp, type RegisterHexMap } from './decode';
-import { type ParamListItem, relayItems } from './items';
+import { relayItems } from './items';
 import { retryRequest } from './retry';
 
 const POLLS = 20;
 const POLL_EVERY = 3000;
-
-const api = {
-  query: (sn: string, addresses: string[]) =>
-    httpPost<RegisterHexMap | null>(apiPath`/pc/remote/query/params?sn=${sn}`, addresses, undefined, undefined, { reads: true }),
-  send: (body: { cmdId: string; paramList: ParamListItem[]; sn: string }) => httpPost('/iot/direct/sendCmd', body),
-  result: (cmdId: string, sn: string, notShowError?: boolean) =>
-    httpGet<Record<string, number | string> | string | null>(
-      apiPath`/iot/direct/recvCmdResult?cmdId=${cmdId}&sn=${sn}`,
-      { notShowError },
-      undefined,
-      {
-        reads: true,
-      },
-    ),
-};
 
 export interface RelayedRead {
   /** Everything that the cloud knows of the device, not only what was asked. */
@@ -49,7 +33,7 @@ export interface RelayedWrite extends WriteResult {
 export async function readRelayed(sn: string, fields: string[]): Promise<RelayedRead> {
   const addresses = fields.map(parseProtocol).filter((address) => address !== undefined);
   try {
-    const registers = await api.query(sn, [...new Set(addresses)].map(String).sort());
+    const registers = await RelayApi.query(sn, [...new Set(addresses)].map(String).sort());
     if (!registers) return { values: {}, registers: {}, failure: 'silent' };
     return { values: parseRtu03Resp(registers, registerScale), registers };
   } catch (error) {
@@ -65,7 +49,7 @@ export const refusal = () =>
 export async function sendRelayed(sn: string, values: FieldValues): Promise<boolean> {
   const { items, unfit } = relayItems(values);
   if (refusal() || !sn || unfit.length > 0) return false;
-  await api.send({ cmdId: uuid(), paramList: items, sn });
+  await RelayApi.send({ cmdId: uuid(), paramList: items, sn });
   return true;
 }
 
@@ -92,10 +76,10 @@ async function writeTogether(sn: string, values: FieldValues, notShowError?: boo
   if (forbidden || items.length === 0 || !sn) return { results: all(0), ...forbidden };
   const cmdId = uuid();
   try {
-    await api.send({ cmdId, paramList: items, sn });
+    await RelayApi.send({ cmdId, paramList: items, sn });
     // The device is busy with the command itself: nobody reports a result.
     if (items.some(({ registerStart }) => MAINTENANCE_CMD_ADDRESSES.includes(registerStart))) return { results: { ...all(1), ...refused } };
-    const status = await retryRequest(() => api.result(cmdId, sn, notShowError), POLLS, POLL_EVERY, 'RECV');
+    const status = await retryRequest(() => RelayApi.result(cmdId, sn, notShowError), POLLS, POLL_EVERY, 'RECV');
     // The cloud itself has given up.
     if (status === null) return { results: all(0), failure: 'refused' };
     if (typeof status !== 'object') return { results: all(0), failure: 'silent' };

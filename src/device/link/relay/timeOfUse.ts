@@ -1,7 +1,6 @@
 import { uuid } from '../../../base/uuid';
-import { apiPath } from '../../../core/cloud/apiPath';
 import { failureOf } from '../../../core/cloud/failure';
-import { httpGet, httpPost } from '../../../core/cloud/http';
+import { RelayApi } from '../../../core/cloud/relayApi';
 import { registerScale } from '../../settings/catalogue';
 import { type FieldValues, writeNodes } from '../plan';
 import { getRegisterByAddress } from '../registers/table';
@@ -17,12 +16,6 @@ const POLL_EVERY = 20_000;
 
 /** A period as its registers hold it. */
 export type ToUTimeGroupRecord = FieldValues;
-
-interface PlanReply {
-  params?: RegisterHexMap[] | null;
-  /** Minutes that a period's times are a multiple of. */
-  interval?: number;
-}
 
 /** The first of the registers whose meaning depends on the work mode, and how many of them each mode uses. */
 const FIRST_SLOT = 53079;
@@ -66,20 +59,19 @@ export interface TimeOfUsePlan {
 /** Nothing when the plan could not be read. */
 export async function readPlan(sn: string): Promise<TimeOfUsePlan | undefined> {
   if (!sn) return undefined;
-  const reply = await httpGet<PlanReply | null>(apiPath`/tou/cmd/${sn}`, undefined, undefined, { reads: true }).catch(() => null);
+  const reply = await RelayApi.plan(sn).catch(() => null);
   if (!reply) return undefined;
   const groups = Array.isArray(reply.params) ? reply.params.filter((group) => !!group) : [];
   const isOne = (hex: unknown) => Number(hex) === 1;
   return {
     groups: groups.filter((group) => isOne(group['53073']) && isOne(group['53071'])).map(parseRtuToU03Resp),
-    interval: reply.interval,
+    interval: reply.interval ?? undefined,
     isEmpty: groups.length === 0,
   };
 }
 
 /** "SUCCESS" or "FAILED" once the device's last plan has arrived; any other text until then. */
-export const monitorToUResult = (sn: string) =>
-  httpGet<string | null>(apiPath`/tou/cmd/status/${sn}`, undefined, undefined, { reads: true });
+export const monitorToUResult = RelayApi.planStatus;
 
 export type PlanOutcome = { status: string } | { failure: 'refused' | 'closed' | 'silent'; message?: string };
 
@@ -92,11 +84,11 @@ export async function writePlan(
 ): Promise<PlanOutcome> {
   const forbidden = refusal();
   if (forbidden) return forbidden;
-  const params = groups.map(coverterCmd);
-  if (!sn || params.includes(undefined)) return { failure: 'refused' };
-  const path = forDynamic ? '/dynamic/manual_control/send_command' : '/tou/cmd';
+  const params = groups.map(coverterCmd).filter((group) => group !== undefined);
+  if (!sn || params.length < groups.length) return { failure: 'refused' };
+  const send = forDynamic ? RelayApi.sendManualControl : RelayApi.sendPlan;
   try {
-    await httpPost(path, { cmdId: uuid(), params, sn, '53070': '0001', interval });
+    await send({ cmdId: uuid(), params, sn, '53070': '0001', interval });
     const status = await retryRequest(() => monitorToUResult(sn), POLLS, POLL_EVERY, 'RECV', ['SUCCESS', 'FAILED']);
     return status ? { status } : { failure: 'silent' };
   } catch (error) {

@@ -1,12 +1,12 @@
 import { useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
+import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/classic/Card';
 import { TButton } from '../../../ui/classic/TButton';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { BackArrow } from '../HeaderButton';
-import type { ScreenProps } from '../types';
 import { useBackKey } from '../useBackKey';
 import { BluetoothGlyph, StickPicture } from './pictures';
 

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/classic/Card';
@@ -8,12 +9,17 @@ import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
 import { TButton } from '../../../ui/classic/TButton';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { HeaderButton, HeaderTitle } from '../HeaderButton';
-import type { ScreenProps } from '../types';
 import { DeviceCard } from './DeviceCard';
 import { BluetoothGlyph, BluetoothPicture } from './pictures';
 import { Searching } from './Searching';
 import { useBleConnection } from './useBleConnection';
 import { useBleScan, useBluetooth } from './useBluetooth';
+
+declare module '../../../base/routes' {
+  interface RouteParams {
+    '/directConnection/bleConnection': Params | undefined;
+  }
+}
 
 type Params = {
   /** Connects by itself to the device with this serial number. */
@@ -27,7 +33,7 @@ type Params = {
 const SEARCH_PATIENCE = 10_000;
 
 /** The devices in Bluetooth reach; a tap connects. */
-export default function BleConnection(props: ScreenProps<Params>) {
+export default function BleConnection(props: ScreenProps<'/directConnection/bleConnection'>) {
   const { navigation, route } = props;
   const { sn, autoConnect, from, secondGen } = route.params ?? {};
   const isFromBarcode = from === 'barcodeConnectWay';

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Empty } from '../../../ui/classic/Empty';
@@ -8,16 +9,21 @@ import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
 import { ScanSearchInput } from '../../../ui/forms/classic/ScanSearchInput';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { BackArrow, HeaderButton } from '../HeaderButton';
-import type { ScreenProps } from '../types';
 import { useLoading } from '../useLoading';
 import { DeviceCard } from './DeviceCard';
 import { useBleConnection } from './useBleConnection';
 import { useBleScan } from './useBluetooth';
 
+declare module '../../../base/routes' {
+  interface RouteParams {
+    '/directConnection/bleConnectionSearch': { snForSearch?: string } | undefined;
+  }
+}
+
 const SEARCH_PATIENCE = 5000;
 
 /** One device by its serial number, scanned or typed. */
-export default function BleConnectionSearch(props: ScreenProps<{ snForSearch?: string }>) {
+export default function BleConnectionSearch(props: ScreenProps<'/directConnection/bleConnectionSearch'>) {
   const { navigation, route } = props;
   const scanned = route.params?.snForSearch ?? '';
   const { t } = useI18nFormat();

@@ -1,6 +1,7 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { isWexMor } from '../../../base/records';
+import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { getColorWithOpacity, myStyleSheet, screenWidth } from '../../../theme/style';
@@ -9,12 +10,17 @@ import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { BackArrow, HelpButton } from '../HeaderButton';
-import type { ScreenProps } from '../types';
 import { useBackKey } from '../useBackKey';
 import { BluetoothGlyph, GuidePicture } from './pictures';
 
+declare module '../../../base/routes' {
+  interface RouteParams {
+    'directConnection/login': { from?: string } | undefined;
+  }
+}
+
 /** The entry to a device on site: by its label, its Wi-Fi or its Bluetooth. */
-export default function ConnectWay({ navigation, route }: ScreenProps<{ from?: string }>) {
+export default function ConnectWay({ navigation, route }: ScreenProps<'directConnection/login'>) {
   const { t } = useI18nFormat();
   const bottom = useSafeBottomHeight();
   const isFirstPage = ['loadingPage', 'loginPage'].includes(route.params?.from ?? '');

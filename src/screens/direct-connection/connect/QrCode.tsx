@@ -1,11 +1,11 @@
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import type { ScreenProps } from '../../../base/routes';
 import { getScanSnType, isBleRequiredScanType } from '../../../device/identity/deviceTypes';
 import { readScannedCode } from '../../../device/identity/scannedCode';
 import { useI18nFormat } from '../../../i18n';
 import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
 import { CodeScannerView } from '../../../ui/shared/media/CodeScannerView';
 import { useCodeScanner } from '../../../ui/shared/media/useCodeScanner';
-import type { ScreenProps } from '../types';
 import { useScannerHeader } from './useScannerHeader';
 
 /** The code on a device's label picks the device among those in Bluetooth reach. */

@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
+import type { ScreenProps } from '../../../base/routes';
 import { readScannedCode } from '../../../device/identity/scannedCode';
 import { useI18nFormat } from '../../../i18n';
 import { NotAvailable } from '../../../navigation/NotAvailable';
@@ -7,17 +8,20 @@ import { showToast } from '../../../ui/classic/Toast';
 import { MessageDialog } from '../../../ui/newui/MessageDialog';
 import { CodeScannerView } from '../../../ui/shared/media/CodeScannerView';
 import { useCodeScanner } from '../../../ui/shared/media/useCodeScanner';
-import type { ScreenProps } from '../types';
 import { scanStep } from './scanRoute';
 import { useBluetooth } from './useBluetooth';
 import { useScannerHeader } from './useScannerHeader';
 
-type Props = ScreenProps<{ from?: string }>;
+type Props = ScreenProps<'/station/device/scanDevice'>;
 
 /** Adding a scanned device to a station is still to come. */
 export default function ScanDeviceScreen(props: Props) {
   const { name, params } = props.route;
-  return params?.from === 'directConnect' ? <DirectScanner {...props} /> : <NotAvailable screen="ScanDeviceScreen" route={name} />;
+  return params && 'from' in params && params.from === 'directConnect' ? (
+    <DirectScanner {...props} />
+  ) : (
+    <NotAvailable screen="ScanDeviceScreen" route={name} />
+  );
 }
 
 /** The label of a device on site leads to the way in which it is connected. */

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { openWifiSettings } from '../../../platform/system';
 import { AppTheme } from '../../../theme';
@@ -10,7 +11,6 @@ import { TButton } from '../../../ui/classic/TButton';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { HeaderTitle, HelpButton } from '../HeaderButton';
-import type { ScreenProps } from '../types';
 import { ModulePicture, WifiPicture } from './pictures';
 import { Searching } from './Searching';
 import { useWifiConnection } from './useWifiConnection';

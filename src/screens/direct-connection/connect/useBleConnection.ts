@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import type { ScreenProps } from '../../../base/routes';
 import type { ScannedDevice } from '../../../device/link/ble';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import { endBleLink } from '../session';
-import type { ScreenProps } from '../types';
 import { reach } from './reach';
 
 interface Options {

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { acceptTap } from '../../../base/records';
+import type { ScreenProps } from '../../../base/routes';
 import { BackArrow, transparentHeader } from '../HeaderButton';
-import type { ScreenProps } from '../types';
 
 /** A way back above the camera's picture. */
 export function useScannerHeader(navigation: ScreenProps['navigation']) {

@@ -2,12 +2,12 @@ import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { isDeviceNetwork } from '../../../base/deviceNetwork';
 import { directConnect } from '../../../base/records';
+import type { ScreenProps } from '../../../base/routes';
 import { getCurrentDevice, stopConnect } from '../../../device/link/ble';
 import { closeTcp, host } from '../../../device/link/tcp';
 import { bytesToText, textToBytes } from '../../../device/link/values';
 import { onChange, ownIp } from '../../../platform/network';
 import { openUdp, type UdpSocket } from '../../../platform/udp';
-import type { ScreenProps } from '../types';
 import { DISCOVERY, type DiscoveredModule, parseDiscoveryReply, withModule } from './discovery';
 
 /** In its own network every device has this address. */

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { directConnect } from '../../../base/records';
+import type { ScreenProps } from '../../../base/routes';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { charsAt } from '../../../device/identity/snLayout';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
@@ -12,12 +13,17 @@ import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { useDeviceTab } from '../quit';
 import { isLoggerItself } from '../session';
-import type { ScreenProps } from '../types';
 import { Unanswered } from '../Unanswered';
 import { type ReadValues, useDeviceRead } from '../useDeviceRead';
 import { DirectTopology } from './DirectTopology';
 import { batteryCount, energyModuleFields, energyModuleRows, inverterFields, inverterRows, moduleFields, moduleRows } from './facts';
 import { flowFields, flowSources, powerDataOf, type TopologyPowerData } from './powerFlow';
+
+declare module '../../../base/routes' {
+  interface RouteParams {
+    'directConnection/home': { from?: string } | undefined;
+  }
+}
 
 const isInverter = (sn: string) => ['0', '1'].includes(charsAt(sn, 3));
 
@@ -34,7 +40,7 @@ function fieldsToRead(): string[] {
 const answered = (values: ReadValues) => Object.fromEntries(Object.entries(values).filter(([, value]) => value !== null && value !== ''));
 
 /** The connected device: its energy flow, and what it is. */
-export default function DirectHome({ navigation, route }: ScreenProps<{ from?: string }>) {
+export default function DirectHome({ navigation, route }: ScreenProps<'directConnection/home'>) {
   const { t } = useI18nFormat();
   const { sn } = directConnect;
   const [known, setKnown] = useState<ReadValues>({});

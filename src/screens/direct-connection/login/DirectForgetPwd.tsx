@@ -1,14 +1,14 @@
 import { useState } from 'react';
+import type { ScreenProps } from '../../../base/routes';
 import { registerText } from '../../../device/identity/communicationModule';
 import { isValidCheckCode } from '../../../device/identity/validators';
 import { useI18nFormat } from '../../../i18n';
 import type { FormItemOption } from '../../../ui/forms/rules/types';
-import type { ScreenProps } from '../types';
 import { PasswordPage } from './PasswordPage';
-import { type NewPassword, type PasswordPageParams, useDeviceFacts, usePasswordRows, usePasswordWrite } from './useNewPassword';
+import { type NewPassword, useDeviceFacts, usePasswordRows, usePasswordWrite } from './useNewPassword';
 
 /** A new password for who knows the check code on the device's label. It also lifts the lock after too many attempts. */
-export default function DirectForgetPwd(props: ScreenProps<PasswordPageParams>) {
+export default function DirectForgetPwd(props: ScreenProps<'/directConnection/forgetPwd'>) {
   const { t } = useI18nFormat();
   const [value, setValue] = useState<NewPassword & { verifyCode?: string }>({});
   const { rows: passwordRows, error } = usePasswordRows(value);

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { myStyleSheet } from '../../../theme/style';
-import type { ScreenProps } from '../types';
 import { useBackKey } from '../useBackKey';
 import { PasswordPage } from './PasswordPage';
-import { type NewPassword, type PasswordPageParams, useDeviceFacts, usePasswordRows, usePasswordWrite } from './useNewPassword';
+import { type NewPassword, useDeviceFacts, usePasswordRows, usePasswordWrite } from './useNewPassword';
 
 /** The password from the factory must give way to one of the user's own. Only that leads out of this page. */
-export default function UpdatePWD(props: ScreenProps<PasswordPageParams>) {
+export default function UpdatePWD(props: ScreenProps<'/directConnection/forceUpdatePwd'>) {
   const { t } = useI18nFormat();
   const { top } = useSafeAreaInsets();
   const [value, setValue] = useState<NewPassword>({});

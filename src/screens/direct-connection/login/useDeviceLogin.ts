@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Config } from '../../../base/config';
 import { directConnect } from '../../../base/records';
+import type { ScreenProps } from '../../../base/routes';
 import { StorageUtils } from '../../../base/storage';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
@@ -13,7 +14,6 @@ import { takeTarget } from '../../../device/link/protocol';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import { endBleLink, openDeviceSession, setHttpMode } from '../session';
-import type { ScreenProps } from '../types';
 import { useLoading } from '../useLoading';
 import { judgeLogin, type ReachedBy } from './judgeLogin';
 import {
@@ -26,13 +26,21 @@ import {
 } from './loginRegisters';
 import type { ChangedPassword } from './useNewPassword';
 
-export type DeviceLoginProps = ScreenProps<{
-  from: ReachedBy;
-  showPWD?: boolean;
-  isTBQ?: boolean;
-  /** Absent over Wi-Fi. */
-  device?: { id: string; name: string };
-}>;
+declare module '../../../base/routes' {
+  interface RouteParams {
+    '/directConnection/userLogin':
+      | {
+          from: ReachedBy;
+          showPWD?: boolean;
+          isTBQ?: boolean;
+          /** Absent over Wi-Fi. */
+          device?: { id: string; name: string };
+        }
+      | undefined;
+  }
+}
+
+export type DeviceLoginProps = ScreenProps<'/directConnection/userLogin'>;
 
 const refuse = (key: string) => showToast({ title: i18nFormat(key), type: 'error' });
 

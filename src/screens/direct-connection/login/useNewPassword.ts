@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
+import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { isValidPwdDirectLogin } from '../../../device/identity/validators';
@@ -6,7 +7,6 @@ import { read, takeTarget } from '../../../device/link/protocol';
 import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import type { FormItemOption } from '../../../ui/forms/rules/types';
-import type { ScreenProps } from '../types';
 import type { ReadValues } from '../useDeviceRead';
 import { useLoading } from '../useLoading';
 import { getDirectLoginPasswordWriteParams, type LoginRole } from './loginRegisters';
@@ -74,6 +74,10 @@ export function usePasswordRows({ pwd, confirmPwd }: NewPassword) {
 }
 
 declare module '../../../base/routes' {
+  interface RouteParams {
+    '/directConnection/forgetPwd': PasswordPageParams | undefined;
+    '/directConnection/forceUpdatePwd': PasswordPageParams | undefined;
+  }
   interface RouteResults {
     '/directConnection/forgetPwd': ChangedPassword;
     '/directConnection/forceUpdatePwd': ChangedPassword;
@@ -91,7 +95,10 @@ export interface ChangedPassword {
  * Writes a password to the device, and goes back to the login once the device holds it. `resetAttempts` also lifts the lock after too many
  * failed logins.
  */
-export function usePasswordWrite({ navigation, route }: ScreenProps<PasswordPageParams>, { resetAttempts = false } = {}) {
+export function usePasswordWrite(
+  { navigation, route }: ScreenProps<'/directConnection/forgetPwd' | '/directConnection/forceUpdatePwd'>,
+  { resetAttempts = false } = {},
+) {
   const { loginRole = 'OWNER', isTBQ = false } = route.params ?? {};
   const latest = useLatest();
   const { isLoading, start, end } = useLoading();

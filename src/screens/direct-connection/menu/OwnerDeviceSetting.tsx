@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { openRoute } from '../../../base/navigationRef';
 import { directConnect } from '../../../base/records';
+import type { ScreenProps } from '../../../base/routes';
 import { StorageUtils } from '../../../base/storage';
 import type { UserDetail } from '../../../base/types';
 import { useI18nFormat } from '../../../i18n';
@@ -11,7 +12,6 @@ import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { StatementModal } from '../../params/shared/StatementModal';
 import { BackArrow } from '../HeaderButton';
 import { QuitButton } from '../quit';
-import type { ScreenProps } from '../types';
 import { MenuCard } from './MenuCard';
 import { shortMenu } from './menu';
 

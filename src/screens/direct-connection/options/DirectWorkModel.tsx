@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
 import { getWorkModeList } from '../../../device/settings/deviceOptions';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
@@ -15,8 +16,13 @@ import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { CheckGlyph } from '../../../ui/shared/icons/glyphs';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
-import type { ScreenProps } from '../types';
 import { getSinogramLength, sinogramSubstring } from './textWidth';
+
+declare module '../../../base/routes' {
+  interface RouteParams {
+    'directConnection/paramSetting/workModel': Params | undefined;
+  }
+}
 
 type Params = { settingCode?: string; defaultValue?: { value?: number } };
 
@@ -24,7 +30,7 @@ type Params = { settingCode?: string; defaultValue?: { value?: number } };
 const SHORT = Math.round((((screenWidth - 64) / 14) * 8) / 3);
 
 /** Picks the work mode of the connected device and writes it at once. */
-export default function DirectWorkModel({ route }: ScreenProps<Params>) {
+export default function DirectWorkModel({ route }: ScreenProps<'directConnection/paramSetting/workModel'>) {
   const { settingCode = 'workMode', defaultValue } = route.params ?? {};
   const { t } = useI18nFormat();
   const bottom = useSafeBottomHeight();

@@ -1,9 +1,9 @@
 import { useLayoutEffect } from 'react';
+import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localSetting } from '../../../device/settings/local/localSetting';
 import { useI18nFormat } from '../../../i18n';
-import type { ScreenProps } from '../types';
 import { OptionList } from './OptionList';
 import { WifiChooser } from './WifiChooser';
 
@@ -14,8 +14,10 @@ type Params = {
   v3Data?: { wifiName?: unknown; wifiPassword?: unknown };
 };
 
-/** Picks the value of a setting from a long list and hands it to the page below, which writes it. */
 declare module '../../../base/routes' {
+  interface RouteParams {
+    'directConnection/paramSetting/pageList': Params | undefined;
+  }
   interface RouteResults {
     /** The choice, under the code of its setting. */
     'directConnection/paramSetting/pageList': Record<
@@ -25,7 +27,8 @@ declare module '../../../base/routes' {
   }
 }
 
-export default function PageList({ navigation, route }: ScreenProps<Params>) {
+/** Picks the value of a setting from a long list and hands it to the page below, which writes it. */
+export default function PageList({ navigation, route }: ScreenProps<'directConnection/paramSetting/pageList'>) {
   const { settingCode = '', defaultValue, v3Data = {} } = route.params ?? {};
   const { t } = useI18nFormat();
   const title = localSetting(settingCode, connectedDevice(), 'basicControll')?.title ?? '';

@@ -1,7 +1,13 @@
 import { useLayoutEffect } from 'react';
+import type { ScreenProps } from '../../../base/routes';
 import type { LocalPage } from '../../../device/settings/local/groups';
-import type { ScreenProps } from '../types';
 import { ParameterPage } from './ParameterPage';
+
+declare module '../../../base/routes' {
+  interface RouteParams {
+    'directConnection/paramSetting/basicControll': Params | undefined;
+  }
+}
 
 type Params = {
   /** Which settings the page shows. */
@@ -11,7 +17,7 @@ type Params = {
 };
 
 /** The pages of an installer that need nothing of their own: basic settings, communication, custom switches ... */
-export default function BasicControll({ navigation, route }: ScreenProps<Params>) {
+export default function BasicControll({ navigation, route }: ScreenProps<'directConnection/paramSetting/basicControll'>) {
   const { key = 'basicControll', name } = route.params ?? {};
   useLayoutEffect(() => {
     if (name) navigation.setOptions({ title: name });

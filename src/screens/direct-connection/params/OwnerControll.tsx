@@ -1,4 +1,4 @@
-import type { ScreenProps } from '../types';
+import type { ScreenProps } from '../../../base/routes';
 import { ParameterPage } from './ParameterPage';
 
 /** What an owner may set. A slave takes all of it from its master. */

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { directConnect } from '../../../base/records';
+import type { ScreenProps } from '../../../base/routes';
 import { type LocalPage, slaveCanSettingCodes } from '../../../device/settings/local/groups';
 import { ROLE } from '../../../device/settings/role';
 import type { Card as SettingCard } from '../../../device/settings/setting';
@@ -14,7 +15,6 @@ import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { SendQuestions } from '../../params/shared/SendQuestions';
 import { SettingRows } from '../../params/shared/SettingRow';
 import { SocBar } from '../../params/shared/SocBar';
-import type { ScreenProps } from '../types';
 import { Unanswered } from '../Unanswered';
 import { CommandRow } from './CommandRow';
 import { useParameterPage } from './useParameterPage';

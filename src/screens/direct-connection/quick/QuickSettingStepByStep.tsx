@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { ScreenProps } from '../../../base/routes';
 import { currentValue } from '../../../device/settings/rules/evaluate';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
@@ -12,7 +13,6 @@ import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { SettingRows } from '../../params/shared/SettingRow';
 import { OptionList } from '../options/OptionList';
 import { CommandRow } from '../params/CommandRow';
-import type { ScreenProps } from '../types';
 import { Unanswered } from '../Unanswered';
 import { hasSecondBattery, stepTitles } from './steps';
 import { useQuickSetting } from './useQuickSetting';

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
+import type { ScreenProps } from '../../../base/routes';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { handleRTCSetting } from '../../../device/link/clock';
@@ -10,7 +11,6 @@ import type { Change, Changes } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import { isLinkDown, keepSessionFacts } from '../session';
-import type { ScreenProps } from '../types';
 import { type ReadValues, useDeviceRead } from '../useDeviceRead';
 import { useLoading } from '../useLoading';
 import { asRead, codesOf, messageOf, rowsOf, stepsOf, valuesToWrite } from './steps';

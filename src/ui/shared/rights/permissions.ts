@@ -1,29 +1,5 @@
-/** What the cloud may hide from a user or make read-only. A key is compared as it stands, letter case included. */
-const keys = [
-  'org_now_add',
-  'org_now_edit',
-  'org_now_delete',
-  'org_now_inneraccount_view',
-  'org_now_inneraccount_edit',
-  'station_info_edit',
-  'station_info_income',
-  'station_list_add',
-  'station_list_delete',
-  'device_edit',
-  'device_add',
-  'device_delete',
-  'device_setting',
-  'account_logoff',
-  'notice_setting',
-  'notice_settingbar',
-  'notice_allread',
-  'station_report_view',
-  'station_report_export',
-  'station_report_template',
-  'device_export',
-  'export_records',
-] as const;
+import { type PermissionAction, permissionKeys } from '../../../core/session/permissionKeys';
 
-export type PermissionAction = (typeof keys)[number];
+export type { PermissionAction };
 
-export const permissionsAction = Object.fromEntries(keys.map((key) => [key, key])) as { [Key in PermissionAction]: Key };
+export const permissionsAction = Object.fromEntries(permissionKeys.map((key) => [key, key])) as { [Key in PermissionAction]: Key };

@@ -1,0 +1,36 @@
+import { apiPath } from './apiPath';
+import { post, read, readByPost } from './calls';
+
+/** Register contents in hex, by address. */
+export type RegisterHexMap = Record<string, string | null | undefined>;
+
+export interface ParamListItem {
+  registerStart: number;
+  registerEnd: number;
+  value: string;
+}
+
+interface PlanReply {
+  params?: (RegisterHexMap | null)[] | null;
+  /** Minutes that a period's times are a multiple of. */
+  interval?: number | null;
+}
+
+type PlanCommand = { cmdId: string; sn: string; params: RegisterHexMap[]; interval: number; '53070': string };
+
+/** What the cloud passes on to a device. These calls check no rights: pages go through `device/link/relay`, which does. */
+export const RelayApi = {
+  query: (sn: string, addresses: string[]) => readByPost<RegisterHexMap | null>(apiPath`/pc/remote/query/params?sn=${sn}`, addresses),
+  send: (command: { cmdId: string; paramList: ParamListItem[]; sn: string }) => post('/iot/direct/sendCmd', command),
+  /** The result of each register; a text while the device has not answered. */
+  result: (cmdId: string, sn: string, notShowError?: boolean) =>
+    read<Record<string, number | string> | string | null>(apiPath`/iot/direct/recvCmdResult?cmdId=${cmdId}&sn=${sn}`, { notShowError }),
+
+  plan: (sn: string) => read<PlanReply | null>(apiPath`/tou/cmd/${sn}`),
+  sendPlan: (command: PlanCommand) => post('/tou/cmd', command),
+  sendManualControl: (command: PlanCommand) => post('/dynamic/manual_control/send_command', command),
+  planStatus: (sn: string) => read<string | null>(apiPath`/tou/cmd/status/${sn}`),
+
+  /** Truthy: accepted. */
+  resetSoc: (command: { deviceSN: string; option: unknown }) => post('/bat_charge/send', command),
+};
