@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
-import { button, choose, field, fillIn, pressBack, tap, tapAgain, tapText, text } from './actions';
+import { button, choose, field, fillIn, tap, tapAgain, tapText, text } from './actions';
 import { expect, test } from './app';
 import { hold, openRoute } from './session';
 
@@ -34,7 +34,7 @@ test('an installer agrees, changes settings without leaving the field, and finds
   await tap(page, 'Confirm');
   await expect(field(page, 'Off-Grid End SOC')).toHaveValue('5.0');
   await expect(button(page, 'Auto test')).toBeVisible();
-  await pressBack(page);
+  await tap(page, 'Back');
   await tap(page, 'Operation log');
   await tapText(page, 'Italy');
   await expect(text(page, '5%')).toBeVisible();

@@ -79,6 +79,15 @@ export const paramsApi = {
       apiPath`/bat_charge/search/${deviceSN}`,
     ),
 
+  // The basic price settings are read by `GetDynamicChargeSetting` of the station's calls.
+  saveDynamicElecPriceUserSetting: (sn: string, setting: object) => post(apiPath`/dynamic_elec_price/user_settings/${sn}`, setting),
+  getDynamicElecPriceAdvancedSetting: <Setting>(sn: string) =>
+    read<Setting | null>(apiPath`/dynamic_elec_price/user_advanced_settings/${sn}`),
+  saveDynamicElecPriceAdvancedSetting: (sn: string, setting: object) =>
+    post(apiPath`/dynamic_elec_price/user_advanced_settings/${sn}`, setting),
+  getDynamicErrorLog: <Entry>(sn: string, query: LogQuery) =>
+    readByPost<LogPage<Entry>>(apiPath`/dynamic_elec_price/error_logs/${sn}`, query),
+
   /** The host of the file store. */
   getExportLink: (sn: string) => read<string | null>(apiPath`/oss/_getUrl?sn=${sn}`, undefined, { needsBody: true }),
   isExistFile: (url: string) => read<boolean | null>(apiPath`/oss/isExistFile?url=${url}`),
