@@ -25,6 +25,15 @@ export default {
     category('work mode', { sn: series44, categoryKey: 'workMode' }, 'Standard control', workshop),
     category('two batteries', { sn: series43, categoryKey: 'basicControll' }, 'Work Mode', { ...installer, ...workshop }),
     category('protection', { sn, categoryKey: ['gridControll', 'protectionParameter'] }, 'Confirm', installer),
+    category('password', { sn, categoryKey: ['gridControll', 'protectionParameter'], australiaDevice: true }, 'Password check', {
+      ...installer,
+      steps: [{ fill: '10-minute over-voltage limit', text: '254' }, { tap: 'Confirm' }],
+    }),
+    category('low floor', { sn, categoryKey: 'basicControllOwnner' }, 'Cancel', {
+      steps: [{ fill: 'Off-Grid End SOC', text: '5' }, { tap: 'Confirm' }],
+    }),
+    category('wrong number', { sn, categoryKey: 'basicControllOwnner' }, 'Work Mode', { steps: [{ fill: 'Charge end SOC', text: '1e2' }] }),
+    category('charger', { sn: 'A1A2407010510017', categoryKey: 'chargingParams' }, 'Disclaimer', { prepare: agreed }),
     category('ports', { sn: series41, categoryKey: 'portConfig' }, 'Percentage', {
       ...workshop,
       prepare: (simulator) => simulator.devices.get(series41)?.write({ 21029: '0002' }),
