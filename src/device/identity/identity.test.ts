@@ -153,8 +153,8 @@ it.each<[string, (text: string) => boolean, string[], string[]]>([
   ['address', check.isValidIP, ['10.10.100.254', '1.05.0.99'], ['1.2.3', '1.2.3.4.5', '256.1.1.1', '1.005.1.1', '1.2.3.4.']],
   ['three decimals', (text) => !check.isOnlyNumeric(text), ['1.5', '0.123', 'abc', '-1'], ['1.2345', '0.1234', '12.']],
   ['capacity', (text) => !check.isValidCapacity(text), ['0.5', '999999.999', '1000000'], ['0.000', '05', '1000000.0', '1000001', '', 'x']],
-  ['battery capacity', (text) => !check.isValidBatteryCapacity(text), ['0.5', '005', '1000000'], ['0', '0.00', '1.2345', '', 'x']],
-  ['price', price, ['0', '0.0001', '999999.9999', '12.'], ['', '0.00001', '1000000', '-1', 'x']],
+  ['battery capacity', (text) => !check.isValidBatteryCapacity(text), ['0', '0.00', '0.5', '005', '1000000'], ['1.2345', '', 'x']],
+  ['price', price, ['0.0001', '999999.9999', '12.'], ['', '0', '0.00', '0.00001', '1000000', '-1', 'x']],
 ])('checks a typed %s', (_, isValid, right, wrong) => {
   expect(right.filter((text) => !isValid(text))).toEqual([]);
   expect(wrong.filter(isValid)).toEqual([]);

@@ -38,9 +38,9 @@ export const isOnlyNumeric = matches(/^([1-9]\d*\.(\d{4,})?|0\.\d{4,})$/);
 /** True when a plant cannot have this capacity: above 0, up to 1000000, three decimals. */
 export const isValidCapacity = (text: Typed) => !matches(/^([1-9]\d{0,5}(\.\d{1,3})?|0\.(?!0+$)\d{1,3}|1000000)$/)(text);
 
-/** The same for a battery, where leading zeros are taken. */
-export const isValidBatteryCapacity = (text: Typed) => Number(text) === 0 || !matches(/^(\d{1,6}(\.\d{1,3})?|1000000)$/)(text);
+/** The same for a battery, where 0 and leading zeros are taken. */
+export const isValidBatteryCapacity = (text: Typed) => !matches(/^(\d{1,6}(\.\d{1,3})?|1000000)$/)(text);
 
-/** The message when this is no price: 0 or more, six digits, four decimals. */
+/** The message when this is no price: above 0, six digits, four decimals. */
 export const isValidkWhPrice = (text: Typed, message: string) =>
-  matches(/^([1-9]\d{0,5}(\.\d{0,4})?|0(\.\d{1,4})?)$/)(text) ? '' : message;
+  matches(/^([1-9]\d{0,5}(\.\d{0,4})?|0\.(?!0+$)\d{1,4})$/)(text) ? '' : message;

@@ -1,13 +1,13 @@
-import type { Position } from './types';
+import { type Position, type PositionOptions, PRECISE_LIMIT_MS } from './types';
 
 export type { Position } from './types';
 
-export const position = (): Promise<Position> =>
+export const position = ({ isPrecise }: PositionOptions = {}): Promise<Position> =>
   new Promise((found, failed) =>
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => found({ latitude: coords.latitude, longitude: coords.longitude }),
       ({ message }) => failed(new Error(message)),
-      { timeout: 10_000 },
+      isPrecise ? { enableHighAccuracy: true, maximumAge: 0, timeout: PRECISE_LIMIT_MS } : { timeout: 10_000 },
     ),
   );
 

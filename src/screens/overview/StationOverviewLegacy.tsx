@@ -12,6 +12,7 @@ import { DatePickerSelect } from '../../ui/classic/DatePickerSelect';
 import { Empty } from '../../ui/classic/Empty';
 import { LoadingIndicator } from '../../ui/classic/LoadingIndicator';
 import { CustomIcon } from '../../ui/shared/icons/icons';
+import { StationShareList } from '../station/shared/StationShareList';
 import { ChartPlace } from './ChartPlace';
 import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCard } from './cards/SocialContributionCard';
@@ -65,6 +66,7 @@ function LightOverview(props: OverviewProps) {
               treeEquals={stationData.treeEquals}
               coalReduction={stationData.coalReduction}
             />
+            <StationShareList stationId={props.ownerSelectStation.id} isShare={isShare} isLoading={props.refreshLoading} />
           </>
         )}
       </OverviewPage>

@@ -20,10 +20,12 @@ type Props<Item> = PageFrameProps & {
   above?: ReactElement;
   /** In place of the plain `<Empty />`. */
   empty?: ReactNode;
+  /** Classic look: the pull tells when the list was last fetched. */
+  showLastUpdateTime?: boolean;
 };
 
 /** The page for a `usePagedList`: failed, loading, empty or rows, with pull to refresh and further pages. The header stays mounted throughout. */
-export function PagedList<Item>({ list, renderItem, above, empty, ...frame }: Props<Item>) {
+export function PagedList<Item>({ list, renderItem, above, empty, showLastUpdateTime, ...frame }: Props<Item>) {
   const look = useLook();
   const rows = {
     ...list.listProps,
@@ -33,7 +35,13 @@ export function PagedList<Item>({ list, renderItem, above, empty, ...frame }: Pr
   };
   const content = () => {
     if (list.items.length > 0) {
-      return look === 'new' ? <RefreshableList {...rows} ListHeaderComponent={above} /> : <ListView {...rows}>{above}</ListView>;
+      return look === 'new' ? (
+        <RefreshableList {...rows} ListHeaderComponent={above} />
+      ) : (
+        <ListView {...rows} showLastUpdateTime={showLastUpdateTime}>
+          {above}
+        </ListView>
+      );
     }
     return (
       <RefreshView isLoading={list.isRefreshing && !list.hasFailed} onRefresh={list.refresh} contentContainerStyle={styles.grow}>

@@ -25,7 +25,7 @@ export function checkClassicForm(options: FormItemOption[], values: FormValues, 
   for (const row of options.filter(isRowShown)) {
     const entry = values[row.key];
     const empty = row.isRequired && isMissing(heldValue(row, entry)) ? cannotBeEmpty(row.title, language, emptyText) : '';
-    const verifies = row.isRequired || (verifyed && !isMissing(entry));
+    const verifies = row.isRequired || ((verifyed || row.verifyed) && !isMissing(entry));
     const message = (verifies && row.verify?.(entry)) || empty;
     if (message) errors[row.key] = message;
   }

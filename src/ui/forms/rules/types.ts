@@ -101,6 +101,8 @@ export interface FormItemOption {
   isRequired?: boolean;
   // biome-ignore lint/suspicious/noExplicitAny: each row knows the type of its own value
   verify?: (value: any) => Message | undefined;
+  /** The row may stay empty, but a value that fails `verify` stops the submit. */
+  verifyed?: boolean;
   disabled?: boolean;
   onPress?: (row: Omit<FormItemOption, 'key'>) => void;
   [member: string]: unknown;

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import type { StationShareRecord } from '../../../core/cloud/stationRecords';
+import { Text } from '../../../ui/look/Text';
+import { DashedLine } from '../../../ui/newui/DashedLine';
+import { Avatar } from '../pictures';
+
+/** The other party of a share, in the dark look. */
+export const Person = ({ imageUrl, name, account }: StationShareRecord) => (
+  <View style={styles.row}>
+    <Avatar uri={imageUrl} />
+    <View style={styles.texts}>
+      <Text kind="title" numberOfLines={1}>
+        {name || '--'}
+      </Text>
+      <DashedLine />
+      <Text kind="hint" numberOfLines={1}>
+        {account || '--'}
+      </Text>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  texts: { flex: 1, gap: 6 },
+});

@@ -1,0 +1,151 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
+import { listOf } from '../../../base/lists';
+import type { ScreenProps } from '../../../base/routes';
+import { StationTagApi } from '../../../core/cloud/stationApi';
+import type { StationTag } from '../../../core/cloud/stationRecords';
+import { useAnswer } from '../../../core/hooks/useAnswer';
+import { useBusy } from '../../../core/hooks/useBusy';
+import { useI18nFormat } from '../../../i18n';
+import { getColorWithOpacity } from '../../../theme/style';
+import { toggle } from '../../../ui/forms/rules/filterValues';
+import { Button } from '../../../ui/look/Button';
+import { Card } from '../../../ui/look/Card';
+import { lookColors } from '../../../ui/look/colors';
+import { Loaded } from '../../../ui/look/Loaded';
+import { Page } from '../../../ui/look/Page';
+import { Text } from '../../../ui/look/Text';
+import { useToast } from '../../../ui/look/useToast';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
+import { loadTags } from './tagList';
+
+declare module '../../../base/routes' {
+  interface RouteParams {
+    'distributor/station/editTag': { stationId?: string; stationTags?: (StationTag | null)[] | null } | undefined;
+  }
+}
+
+const NAME_LENGTH = 40;
+const MOST_TAGS = 200;
+
+/** Chooses the tags of one station, and creates new ones. A chosen tag that the list lacks is kept. */
+export default function StationTagEdit({ navigation, route }: ScreenProps<'distributor/station/editTag'>) {
+  const { stationId, stationTags } = route.params ?? {};
+  const { t } = useI18nFormat();
+  const toast = useToast();
+  const tags = useAnswer('tags', { load: loadTags });
+  const [chosen, setChosen] = useState(() => listOf(stationTags).flatMap(({ tagId }) => (tagId ? [String(tagId)] : [])));
+  const [name, setName] = useState('');
+  const [isAdding, runAdd] = useBusy();
+  const [isSaving, runSave] = useBusy();
+  const isTooLong = name.length > NAME_LENGTH;
+  const canAdd = !!name && !isTooLong && !isAdding;
+
+  const add = () =>
+    runAdd(async () => {
+      if ((tags.value?.length ?? 0) >= MOST_TAGS) return toast(t('operate.fail'));
+      if (!(await StationTagApi.addStationTag({ tagName: name }))) return;
+      toast(t('base.createSuccess'), 'success');
+      setName('');
+      const all = await loadTags();
+      tags.set(all);
+      const added = all.find((tag) => tag.name === name);
+      if (added) setChosen((ids) => (ids.includes(added.id) ? ids : [...ids, added.id]));
+    });
+  const save = () =>
+    runSave(async () => {
+      if (!stationId || !(await StationTagApi.editCurStationTag({ stationId, tagIds: chosen }))) return;
+      toast(t('operate.success'), 'success');
+      if (navigation.isFocused()) navigation.goBack();
+    });
+
+  return (
+    <Page footer={<Button title={t('confirm')} disabled={isAdding} loading={isSaving} onPress={save} />}>
+      <Card title={t('tag.add')}>
+        <View style={styles.row}>
+          <TextInput
+            multiline
+            placeholder={t('tag.placeholder')}
+            placeholderTextColor={colors.placeholder}
+            value={name}
+            onChangeText={setName}
+            style={styles.input}
+          />
+          <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('tag.add')} disabled={!canAdd} onPress={add}>
+            <View style={[styles.add, !canAdd && styles.off]}>
+              <CustomIcon name="icon_app_plus_18" size={18} color="#fff" />
+            </View>
+          </TouchableOpacity>
+        </View>
+        {isTooLong && (
+          <Text kind="hint" color="danger">
+            {t('tag.description.max')}
+          </Text>
+        )}
+        <ChosenCount count={chosen.length} />
+        <Loaded source={tags} empty={null}>
+          {(all) => (
+            <View style={styles.chips}>
+              {all.map((tag) => (
+                <Chip
+                  key={tag.id}
+                  name={tag.name}
+                  isChosen={chosen.includes(tag.id)}
+                  onPress={() => setChosen((ids) => toggle(ids, tag.id))}
+                />
+              ))}
+            </View>
+          )}
+        </Loaded>
+      </Card>
+    </Page>
+  );
+}
+
+function ChosenCount({ count }: { count: number }) {
+  const { t } = useI18nFormat();
+  const [before, number, after] = t('tag.selected').split(/<\/?selectedTag>/);
+  return (
+    <Text color="hint" style={styles.count}>
+      {before}
+      <Text color="accent">{number?.replace('{{count}}', String(count))}</Text>
+      {after}
+    </Text>
+  );
+}
+
+const Chip = ({ name, isChosen, onPress }: { name: string; isChosen: boolean; onPress: () => void }) => (
+  <TouchableOpacity accessibilityRole="checkbox" aria-checked={isChosen} onPress={onPress} style={[styles.chip, isChosen && styles.chosen]}>
+    <Text numberOfLines={1} color={isChosen ? 'card' : 'accent'}>
+      {name}
+    </Text>
+  </TouchableOpacity>
+);
+
+const colors = lookColors.classic;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 4 },
+  input: {
+    flex: 1,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 8,
+    fontSize: 14,
+    color: colors.text,
+    backgroundColor: '#F6F6F6',
+  },
+  add: { width: 40, height: 40, borderRadius: 8, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.accent },
+  off: { opacity: 0.5 },
+  count: { marginVertical: 12 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  chip: {
+    maxWidth: '100%',
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    borderRadius: 18,
+    backgroundColor: getColorWithOpacity(colors.accent, 0.1),
+  },
+  chosen: { backgroundColor: colors.accent },
+});
