@@ -67,6 +67,7 @@ export async function handleParamSetting({
   httpLogin = true,
   isShare,
   errorcallback,
+  openOther,
   navigation = { navigate: openRoute },
 }: {
   record?: ParamRecord;
@@ -74,9 +75,11 @@ export async function handleParamSetting({
   isShare?: boolean;
   /** The cloud has no values of this device. */
   errorcallback?: () => void;
+  /** Enters the settings of any other kind of device. */
+  openOther?: (sn: string) => void;
   navigation?: { navigate: Open };
 }) {
-  const sn = (isWexMor ? record.deviceRealSn : record.sn) ?? '';
+  const sn = (isWexMor && record.deviceRealSn) || record.sn || '';
   directConnect.httpLogin = true;
   directConnect.sn = sn;
   const { status, deviceType } = record;
@@ -94,6 +97,8 @@ export async function handleParamSetting({
   } else if (deviceType === DeviceType.dieselGenerator) {
     const { accessMethod, ratedPower } = record;
     navigation.navigate('/screens/paramsController/diesel', { sn, status, accessMethod, ratedPower });
+  } else {
+    openOther?.(sn);
   }
 }
 

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { withGradientBackground } from '../../ui/newui/withGradientBackground';
-import { OwnerStationTitle } from './OwnerStationTitle';
+import { OwnerStationTitle } from '../../ui/station/OwnerStationTitle';
 import { useKVRCheck } from './useKVRCheck';
 import { type Navigation, type OwnerOverview, useOwnerOverview } from './useOwnerOverview';
 

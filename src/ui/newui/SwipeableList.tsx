@@ -75,7 +75,8 @@ export function SwipeableList<Item>({
 
 type CardProps<Item> = { id: Id; item: Item; buttons: SwipeAction<Item>[]; activeId: SharedValue<Id | null>; children: ReactNode };
 
-function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProps<Item>) {
+/** One such card, for a list that renders its rows itself. */
+export function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProps<Item>) {
   const shown = buttons.filter((button) => !button.hidden);
   const open = openOffset(shown.length);
   const translateX = useSharedValue(0);

@@ -4,8 +4,8 @@ import { useIsDrawn } from '../../core/hooks/useIsDrawn';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
 import { screenWidth } from '../../theme/style';
-import { CustomIcon } from '../../ui/shared/icons/icons';
-import { StationSwitcher } from '../../ui/station/StationSwitcher';
+import { CustomIcon } from '../shared/icons/icons';
+import { StationSwitcher } from './StationSwitcher';
 
 /** The station's name in the header, and behind it the owner's other stations. */
 export function OwnerStationTitle({ color, arrow = 'icon_app_arrow-down_16' }: { color: string; arrow?: string }) {

@@ -1,0 +1,50 @@
+import { StackActions, useIsFocused } from '@react-navigation/native';
+import { useLayoutEffect, useState } from 'react';
+import { selectedStation } from '../../../base/records';
+import type { Navigation } from '../../../base/routes';
+import { BackButton } from '../../../navigation/BackButton';
+import { Empty } from '../../../ui/look/Empty';
+import { PageFrame } from '../../../ui/look/PageFrame';
+import { INSTALLER_LIST } from '../shared/backToDeviceList';
+import { AddDeviceMenu } from './AddDeviceMenu';
+import { StationDevices } from './StationDevices';
+import type { ListParams } from './useStationDevices';
+
+type Params = ListParams & {
+  /** Where the back arrow leads. */
+  backRoute?: string;
+};
+
+const popTo = (backRoute: string) =>
+  backRoute === 'distributor/station'
+    ? StackActions.popTo('distributor', { screen: backRoute, params: { needRefresh: 'true' } })
+    : StackActions.popTo(backRoute);
+
+/** The device tab of the station that an installer has opened. */
+export default function DistributorStationDevices({ navigation, route }: { navigation: Navigation; route: { params?: Params } }) {
+  // Other pages give their parameters to the tab, of which this is the first page.
+  const tab = navigation
+    .getParent()
+    ?.getState()
+    .routes.find(({ name }) => name === INSTALLER_LIST);
+  const params: Params = { ...tab?.params, ...route.params };
+  const { backRoute } = params;
+
+  const isFocused = useIsFocused();
+  const [stationId, setStationId] = useState(selectedStation.id);
+  if (isFocused && stationId !== selectedStation.id) setStationId(selectedStation.id);
+
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerRight: () => !!stationId && <AddDeviceMenu stationId={stationId} from={INSTALLER_LIST} /> });
+    if (!backRoute) return;
+    const way = { canGoBack: () => true, goBack: () => navigation.dispatch(popTo(backRoute)) };
+    navigation.setOptions({ headerLeft: () => <BackButton navigation={way} isNew={false} /> });
+  }, [navigation, stationId, backRoute]);
+
+  if (stationId) return <StationDevices key={stationId} stationId={stationId} isOwner={false} isShare={false} params={params} />;
+  return (
+    <PageFrame>
+      <Empty />
+    </PageFrame>
+  );
+}

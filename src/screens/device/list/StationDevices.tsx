@@ -1,0 +1,50 @@
+import { useEffect, useRef } from 'react';
+import { newDeviceList_ODM } from '../../../base/records';
+import { useMayControl } from '../../../core/session/rights';
+import { PageFrame } from '../../../ui/look/PageFrame';
+import { INSTALLER_LIST, OWNER_LIST } from '../shared/backToDeviceList';
+import { DeviceTreeList } from './DeviceTreeList';
+import { DeviceTypeTabs } from './DeviceTypeTabs';
+import { firmwareCheck, loggerCheck, portDeviceCheck } from './prompts';
+import { type Station, useDeviceActions } from './useDeviceActions';
+import { usePrompts } from './usePrompts';
+import { type ListParams, useStationDevices } from './useStationDevices';
+
+type Props = Station & {
+  params: ListParams;
+  /** The cloud has not said yet whose station this is. */
+  isShareUnknown?: boolean;
+};
+
+/** The devices of one station, for owner and installer in either look. Give it the station as its key: nothing carries over to another. */
+export function StationDevices({ params, isShareUnknown = false, ...station }: Props) {
+  const { stationId, isOwner, isShare } = station;
+  const { tabs, tab, setTab, list, askTabs } = useStationDevices(stationId, isOwner, params);
+  const { actions, dialogs } = useDeviceActions(station, askTabs);
+  const prompts = usePrompts(stationId, isOwner ? OWNER_LIST : INSTALLER_LIST, () => {
+    askTabs();
+    if (newDeviceList_ODM) list.ask();
+  });
+
+  // The tree is checked once, the flat list after each load. Only those who may set a device up are offered one.
+  const maySetUp = useMayControl() && !isShare;
+  const checked = useRef<unknown>(undefined);
+  useEffect(() => {
+    const nodes = list.value;
+    if (!nodes || isShareUnknown || checked.current === nodes || (checked.current && newDeviceList_ODM)) return;
+    const isFirst = !checked.current;
+    checked.current = nodes;
+    const offers = maySetUp ? [portDeviceCheck] : [];
+    if (isOwner) prompts.detect([...(isFirst ? [firmwareCheck] : []), ...offers]);
+    else prompts.detect([...(tab ? [] : [loggerCheck(nodes)]), ...offers, firmwareCheck]);
+  });
+
+  const isStationEmpty = !tab && list.value?.length === 0;
+  return (
+    <PageFrame header={tabs && !isStationEmpty && <DeviceTypeTabs tabs={tabs} selected={tab} onSelect={setTab} />}>
+      <DeviceTreeList {...station} source={list} actions={actions} showsLogger={!tab} showsConnected={!tab} />
+      {dialogs}
+      {prompts.dialogs}
+    </PageFrame>
+  );
+}

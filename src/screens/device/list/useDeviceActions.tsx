@@ -1,0 +1,117 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { openRoute } from '../../../base/navigationRef';
+import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
+import { useBusy } from '../../../core/hooks/useBusy';
+import { useHandlers } from '../../../core/hooks/useHandlers';
+import { rightTo } from '../../../core/session/rights';
+import { useAppDispatch, useAppSelector } from '../../../core/store';
+import { updateState } from '../../../core/store/paramsController';
+import { updaterDeviceOperateKey } from '../../../core/store/user';
+import { handleParamSetting, type ParamRecord } from '../../../device/identity/openDevice';
+import { useI18nFormat } from '../../../i18n';
+import { Confirm } from '../../../ui/look/Confirm';
+import { useToast } from '../../../ui/look/useToast';
+import type { CardAction } from '../card/cardRules';
+import { resetPortBeforeDelete } from '../ports/portCommands';
+import { type DeviceListRecord, isOnPort } from '../shared/deviceRecord';
+import { deleteQuestion } from './listRules';
+
+export type Station = { stationId: string; isOwner: boolean; isShare: boolean };
+export type DeviceActions = Record<CardAction, (device: DeviceListRecord) => void>;
+
+type Dialog = 'delete' | 'swap' | 'unread';
+
+/** What the actions of a card do, and the dialogs that they need. */
+export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDeleted: () => void) {
+  const { t } = useI18nFormat();
+  const toast = useToast();
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const httpLogin = useAppSelector(({ app }) => app.httpLogin ?? true);
+  const mayDelete = useAppSelector(({ user }) => rightTo(user.permissions, 'device_delete') === 'full');
+  const [dialog, setDialog] = useState<Dialog>();
+  // Stays while its dialog fades out.
+  const [chosen, setChosen] = useState<DeviceListRecord>({});
+  const [isDeleting, runDelete] = useBusy();
+  const [, runRead] = useBusy();
+
+  const close = () => setDialog(undefined);
+  const ask = (question: Dialog, device: DeviceListRecord) => {
+    setChosen(device);
+    setDialog(question);
+  };
+  /** The user may have gone elsewhere while the device was read. */
+  const open = (route: string, params?: object) => navigation.isFocused() && openRoute(route, params);
+
+  const openSettings = (device: DeviceListRecord) =>
+    handleParamSetting({
+      record: device as ParamRecord,
+      httpLogin,
+      isShare,
+      navigation: { navigate: open },
+      errorcallback: () => navigation.isFocused() && ask('unread', device),
+      openOther(sn) {
+        const { status, deviceId, deviceName, australiaDevice, ratedPower } = device;
+        if (navigation.isFocused()) dispatch(updateState({ ratedPower: Number(ratedPower) || null }));
+        open('/screens/paramsController/index', { sn, status, deviceId, deviceName, australiaDevice });
+      },
+    });
+
+  const actions: DeviceActions = useHandlers({
+    settings: (device: DeviceListRecord) => runRead(() => openSettings(device)),
+    edit: (device: DeviceListRecord) =>
+      isOnPort(device)
+        ? open('/station/device/addDg', { ...device, stationId, isShare, type: 'edit' })
+        : open('/station/device/edit', { ...device, stationId }),
+    swap: (device: DeviceListRecord) => ask('swap', device),
+    delete: (device: DeviceListRecord) => (mayDelete ? ask('delete', device) : toast(t('permission.disable'))),
+  });
+
+  const remove = () =>
+    runDelete(async () => {
+      const deviceId = chosen.id ?? '';
+      if (!(await resetPortBeforeDelete(chosen, close))) return;
+      await (isOnPort(chosen)
+        ? StationApi.deleteTripleDevice(deviceId)
+        : (isOwner ? OwnerStationApi : StationApi).deleteDevice({ deviceId }));
+      close();
+      toast(t('overView.deleteDeviceSuccess'), 'success');
+      dispatch(updaterDeviceOperateKey('delete'));
+      onDeleted();
+    });
+
+  const swap = () => {
+    close();
+    open('/station/device/swap', { ...chosen, stationId });
+  };
+
+  const dialogs = (
+    <>
+      <Confirm
+        visible={dialog === 'delete'}
+        kind="delete"
+        title={t('delete.device')}
+        disabled={isDeleting}
+        onConfirm={remove}
+        onCancel={close}
+      >
+        {t(deleteQuestion(chosen))}
+      </Confirm>
+      <Confirm
+        visible={dialog === 'swap'}
+        kind="delete"
+        title={t('base.tip')}
+        confirmText={t('base.okTxt')}
+        onConfirm={swap}
+        onCancel={close}
+      >
+        {t('device.messageText')}
+      </Confirm>
+      <Confirm visible={dialog === 'unread'} kind="notice" title={t('remind')} onCancel={close}>
+        {t('paramsController.emptyInfo')}
+      </Confirm>
+    </>
+  );
+  return { actions, dialogs };
+}

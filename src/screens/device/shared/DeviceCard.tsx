@@ -1,0 +1,60 @@
+import { memo } from 'react';
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useMayControl } from '../../../core/session/rights';
+import { useAppSelector } from '../../../core/store';
+import { shouldShowWifiQuickAccess } from '../../../device/identity/deviceTree';
+import { useLook } from '../../../ui/look/look';
+import { usePress } from '../../../ui/shared/press/usePress';
+import { ClassicFace, NewFace } from '../card/CardFaces';
+import { WifiQuickAccess } from '../card/cardParts';
+import type { DeviceListRecord } from './deviceRecord';
+import { openDevicePage } from './openDevicePage';
+
+type Props = {
+  data: DeviceListRecord;
+  stationId?: string;
+  isShare?: boolean;
+  /** The logger that the device reports through, where its record does not name it. */
+  collectorSn?: string | null;
+  enableWifiQuickAccess?: boolean;
+  /** A smart load has no page: a tap leads to its settings. */
+  onSlider?: (record: DeviceListRecord) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** One device with its status and figures, without a frame; a tap opens its page. */
+export const DeviceCard = memo(function DeviceCard({
+  data,
+  stationId,
+  isShare = false,
+  collectorSn,
+  enableWifiQuickAccess,
+  onSlider,
+  style,
+}: Props) {
+  const Face = useLook() === 'new' ? NewFace : ClassicFace;
+  const roleType = useAppSelector(({ app }) => app.appUserInfo?.roleType);
+  const mayControl = useMayControl();
+  const open = usePress(() => {
+    if (data.deviceType !== 'SMART_LOAD') openDevicePage(data, { stationId, isShare });
+    else if (mayControl) onSlider?.(data);
+  });
+  const logger = data.communicationDeviceInfo;
+  const offersWifi =
+    enableWifiQuickAccess &&
+    shouldShowWifiQuickAccess({
+      isShare,
+      roleType,
+      deviceType: data.deviceType ?? '',
+      status: data.status ?? '',
+      collectorSn: collectorSn || logger?.sn || logger?.deviceSn || '',
+    });
+  return (
+    // A link, because a button may not hold buttons.
+    <Pressable accessibilityRole="link" onPress={open} style={[styles.card, style]}>
+      <Face device={data} wifi={offersWifi && <WifiQuickAccess device={data} stationId={stationId} />} />
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({ card: { padding: 16 } });

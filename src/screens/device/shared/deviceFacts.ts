@@ -1,0 +1,63 @@
+import { listOf, type MaybeList } from '../../../base/lists';
+import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
+import type { StationDeviceNode } from '../../../core/cloud/stationDeviceRecords';
+import { type DeviceListRecord, isOnPort, toDeviceListRecord, toLoggerRecord } from './deviceRecord';
+
+export type DeviceFacts = {
+  /** With `status`, `deviceType` and `ratedPower`. Absent: no station of the user lists the device. */
+  record?: DeviceListRecord;
+  /** The device that it is connected to, or the master of its parallel system. */
+  masterSn?: string;
+  stationId?: string;
+  isShare: boolean;
+};
+
+type Found = Pick<DeviceFacts, 'record' | 'masterSn'>;
+
+function devicesOf(nodes: MaybeList<StationDeviceNode>, masterSn?: string): Found[] {
+  return listOf(nodes).flatMap((node) => {
+    const record = toDeviceListRecord(node);
+    const own = record.sn ?? undefined;
+    const logger = node.communicationDeviceInfo;
+    return [
+      // These go by the serial number of their inverter.
+      ...(isOnPort(record) ? [] : [{ record, masterSn }]),
+      ...(logger ? [{ record: toLoggerRecord(logger), masterSn: own }] : []),
+      ...devicesOf(node.connectedDevices, own),
+    ];
+  });
+}
+
+export function findInTree(nodes: MaybeList<StationDeviceNode>, sn: string): Found | undefined {
+  const all = devicesOf(nodes);
+  const found = all.find(({ record }) => record?.sn === sn || record?.deviceRealSn === sn);
+  if (found?.record?.deviceRole !== 'DEVICE_ROLE_P_FOLLOWER' || found.masterSn) return found;
+  const master = all.find(({ record }) => record?.deviceRole === 'DEVICE_ROLE_P_MASTER');
+  return { ...found, masterSn: master?.record?.sn ?? undefined };
+}
+
+const findAt = async (stationId: string, sn: string) =>
+  findInTree(await StationApi.getStationDeviceList({ stationId, deviceType: null }), sn);
+
+/** Until the cloud has said otherwise, an owner's station counts as shared. */
+export async function isStationShared(stationId: string) {
+  const detail = await OwnerStationApi.getOwnerStationDetail({ stationId });
+  return detail ? !!detail.isShared : true;
+}
+
+type Question = { sn: string; stationId?: string; isOwner: boolean; selectedId?: string };
+
+/** Without a station, only an owner's few stations are searched: the selected one first. */
+export async function fetchDeviceFacts({ sn, stationId, isOwner, selectedId }: Question): Promise<DeviceFacts> {
+  if (stationId) {
+    const [found, isShare] = await Promise.all([findAt(stationId, sn), isOwner && isStationShared(stationId)]);
+    return { ...found, stationId, isShare };
+  }
+  if (!isOwner) return { isShare: false };
+  const stations = listOf(await OwnerStationApi.getStationList({ searchFilter: '' }));
+  for (const { _id: id, isShared } of [...stations].sort((a, b) => Number(b._id === selectedId) - Number(a._id === selectedId))) {
+    const found = id && (await findAt(id, sn));
+    if (found) return { ...found, stationId: id, isShare: !!isShared };
+  }
+  return { isShare: true };
+}

@@ -1,0 +1,29 @@
+import { openRoute } from '../../../base/navigationRef';
+import { selectedDevice, selectedStation } from '../../../base/records';
+import type { RouteName } from '../../../base/routes';
+import { isJ7PC } from '../../../device/identity/deviceTypes';
+import type { DeviceListRecord } from './deviceRecord';
+
+type DevicePage = { route: RouteName; screen?: RouteName };
+
+const PAGES: Record<string, DevicePage | undefined> = {
+  CHARGING_STATION: { route: 'charging', screen: '/charging/home' },
+  DIESEL_GENERATOR: { route: 'deviceDg', screen: '/deviceDg/real-time-dg' },
+  SMART_DEVICE_METER: { route: 'smartDevice', screen: '/device/real-time' },
+  SMART_DEVICE_COLLECTOR: { route: 'smartDevice', screen: '/device/real-time' },
+  BATTERY: { route: 'batteryCabinet', screen: '/batteryCabinet/overview' },
+};
+
+export function devicePageOf({ deviceType, machineType }: DeviceListRecord): DevicePage {
+  if (deviceType !== 'CHARGING_STATION' && isJ7PC(machineType)) return { route: '/station/device/captureRodsBase' };
+  return PAGES[deviceType ?? ''] ?? { route: 'device', screen: '/device/real-time' };
+}
+
+/** Puts the device in focus and opens its page, which gets the whole record. */
+export function openDevicePage(record: DeviceListRecord, station: { stationId?: string; isShare?: boolean }) {
+  Object.assign(selectedDevice, { sn: record.sn ?? '', name: record.name ?? '' });
+  selectedStation.domChange = 'hideSnInput';
+  const { route, screen } = devicePageOf(record);
+  const params = { ...record, ...station };
+  openRoute(route, screen ? { screen, params } : params);
+}
