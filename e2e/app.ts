@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, type ConsoleMessage, expect, type Page } from '@playwright/test';
 import { startSimulator } from '../simulator/server';
 import type { Simulator } from '../simulator/simulator';
 import { browserPhone, type SignIn, signIn } from './session';
@@ -14,9 +14,9 @@ type App = {
 /**
  * The built app with a cloud of its own. Each worker keeps one page and one cloud and clears both between tests: a new page for
  * each test takes several times as long. A test fails when the app asks for anything from outside, or for a path that the
- * simulator does not know.
+ * simulator does not know; and on any error that is uncaught or that the app reports. A test that provokes one takes it out of `errors`.
  */
-export const test = base.extend<{ page: Page; app: App }, { cloud: Cloud; tab: Page }>({
+export const test = base.extend<{ page: Page; app: App; errors: string[] }, { cloud: Cloud; tab: Page }>({
   cloud: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the pattern
     async ({}, use) => {
@@ -34,11 +34,15 @@ export const test = base.extend<{ page: Page; app: App }, { cloud: Cloud; tab: P
     },
     { scope: 'worker' },
   ],
-  page: async ({ tab, cloud: { url, simulator } }, use) => {
+  // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the pattern
+  errors: ({}, use) => use([]),
+  page: async ({ tab, errors, cloud: { url, simulator } }, use) => {
     const outside: string[] = [];
     const watch = (request: { url(): string }) => {
       if (/^(http|ws)/.test(request.url()) && !request.url().startsWith(url)) outside.push(request.url());
     };
+    const uncaught = (error: Error) => errors.push(error.stack ?? error.message);
+    const reported = (line: ConsoleMessage) => line.text().startsWith('Unexpected error:') && errors.push(line.text());
     tab.on('request', watch);
     simulator.reset();
     await tab.goto(`${url}/_simulator/mails`);
@@ -46,10 +50,13 @@ export const test = base.extend<{ page: Page; app: App }, { cloud: Cloud; tab: P
       localStorage.clear();
       sessionStorage.clear();
     });
+    tab.on('pageerror', uncaught).on('console', reported);
     await use(tab);
+    tab.off('pageerror', uncaught).off('console', reported);
     tab.off('request', watch);
     await tab.unrouteAll({ behavior: 'ignoreErrors' });
     await tab.context().setOffline(false);
+    expect(errors, 'errors in the app').toEqual([]);
     expect(outside, 'requests to the outside').toEqual([]);
     expect(simulator.unknown, 'requests that the simulator does not know').toEqual([]);
   },

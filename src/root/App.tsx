@@ -45,7 +45,7 @@ const light = { ...DefaultTheme, fonts };
 const dark = { ...DarkTheme, fonts, colors: { ...DarkTheme.colors, background: AppTheme.newBgColor, text: '#FFFFFF' } };
 
 export function App() {
-  // With the very first drawing, so that the phone and the cloud are asked while the rest of the code is still being read.
+  // In the very first render, so that storage and cloud requests run while the remaining modules load.
   const [beginning] = useState(begin);
   const [start, setStart] = useState<Awaited<typeof beginning>>();
   useEffect(() => {
@@ -99,7 +99,7 @@ function Pages({ firstPage }: { firstPage?: FirstPage }) {
         }}
         onStateChange={pageShown}
       >
-        {/* For what no page contains: headers and tab bars. Another try starts again at the loading page. */}
+        {/* Catches render errors outside any page: headers and tab bars. Another try starts again at the loading page. */}
         <ErrorBoundary fallback={(retry) => <PageError onRetry={retry} />}>
           <AppStack />
         </ErrorBoundary>
@@ -111,13 +111,13 @@ function Pages({ firstPage }: { firstPage?: FirstPage }) {
   );
 }
 
-/** What lies over the pages. The first page comes first. */
+/** Toasts, dialogs and the assistant's button. They mount after the first paint, so as not to delay it. */
 function Overlays({ route }: { route: string }) {
   const { isNewUI } = useUITheme();
   const { appUserInfo, token } = useAppSelector(({ app }) => app);
   const isDrawn = useIsDrawn();
   const [isStarted, setStarted] = useState(false);
-  // What is sent before waits for the sheets.
+  // The send sheets mount late; a command sent before that waits for them.
   useEffect(() => {
     const timer = setTimeout(setStarted, 2000, true);
     return () => clearTimeout(timer);

@@ -17,7 +17,7 @@ const Nothing = () => null;
 type Navigation = StackNavigationProp<ParamListBase>;
 
 let hasStarted = false;
-/** From the second page on, pages slide in. The first one takes the place of the start picture at once. */
+/** From the second page on, pages slide in. The first one replaces the splash screen without a transition. */
 export const firstPageShown = () => {
   hasStarted = true;
 };
@@ -42,7 +42,7 @@ export const AppStack = memo(function AppStack() {
       ...TransitionPresets.SlideFromRightIOS,
       ...options,
       ...motion(),
-      // The pages of a user who has left are empty at once, and are not to be seen sliding away so.
+      // Signing out empties the pages at once; without a transition nobody sees them empty.
       ...(name === 'login' && { animation: 'none' as const }),
       title: t(options?.title ?? ''),
       headerLeft: () => <BackButton navigation={navigation} isNew={isNew} />,

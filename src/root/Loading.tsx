@@ -9,7 +9,7 @@ import { AppTheme } from '../theme';
 import { Overlay } from './Overlay';
 import { findFirstPage, offersUpdate, readWhereabouts } from './start';
 
-/** The edition's picture, until it is clear where the app starts. */
+/** The edition's splash picture, until the first route is decided. */
 export function Loading({ navigation }: StackScreenProps<ParamListBase>) {
   const [step, setStep] = useState<'preparing' | 'offeringUpdate' | 'ready'>('preparing');
   const isFocused = useIsFocused();
@@ -18,7 +18,7 @@ export function Loading({ navigation }: StackScreenProps<ParamListBase>) {
     offersUpdate().then((isOffered) => setStep(isOffered ? 'offeringUpdate' : 'ready'));
   }, []);
 
-  // Whoever comes back to this page is led on again.
+  // Coming back to this page routes the user on again.
   useEffect(() => {
     if (step !== 'ready' || !isFocused) return;
     let isCurrent = true;

@@ -3,7 +3,7 @@ import { ErrorBoundary } from '../navigation/ErrorBoundary';
 import { OnDemand } from '../navigation/OnDemand';
 import { twinsOf } from '../navigation/screens';
 
-/** Something from the table of screens that lies over the pages. It is loaded when it is first shown. */
+/** Renders an entry of the screen table above the pages. Its code is loaded on first mount. */
 export function Overlay({ name, ...props }: { name: string; [property: string]: unknown }) {
   const { isNewUI } = useUITheme();
   const { classic, newLook } = twinsOf(name);

@@ -1,4 +1,4 @@
-// What lies over a page, told by the page's name.
+// Which overlays a route gets, by its name.
 
 export const isDirectRoute = (name: string) => name.includes('directConnection') && name !== '/directConnection/bleForceUpgrade';
 
@@ -19,5 +19,5 @@ const withoutAssistant = [
   '/station/device/batteryBarCodeScanner',
   '/station/device/barCodeScanner',
 ];
-/** The way to the assistant floats over the owner's pages. */
+/** The assistant's button floats over the owner's pages. */
 export const mayShowAssistant = (name: string) => !withoutAssistant.includes(name) && !/^\/?directConnection/.test(name);

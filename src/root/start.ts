@@ -38,7 +38,7 @@ import {
 
 const { dispatch } = store;
 
-/** How long the first page is held back for what the cloud says about newer versions, before the start picture is shown. */
+/** How long the first page waits for the version check before the loading page is shown. */
 const ANSWER_MS = 500;
 
 let update: Promise<boolean>;
@@ -46,7 +46,7 @@ let update: Promise<boolean>;
 let place: boolean | undefined;
 
 /**
- * Starts everything that the first page waits for, before anything is drawn. A signed-in user's home is then the first thing to be drawn.
+ * Starts everything that the first page waits for, before the first render. A signed-in user's home is then the first page rendered.
  * Without a `firstPage` the loading page comes first: nobody is signed in, the cloud is slow, or there is a newer version to offer.
  */
 export async function begin(): Promise<{ style: StoredPageStyle; firstPage?: FirstPage }> {
@@ -67,7 +67,7 @@ export async function begin(): Promise<{ style: StoredPageStyle; firstPage?: Fir
   return { style: await style, firstPage: await firstPage().catch(() => undefined) };
 }
 
-/** Whether a newer version has to be offered before the app goes on. Settles when all is there that the first page needs. */
+/** Whether a newer version has to be offered before the app goes on. Resolves when the first page has all it needs. */
 export const offersUpdate = () => update;
 
 /** The code of an owner's first page, in the user's look. */
@@ -100,8 +100,8 @@ export function findFirstPage({ isOnDeviceNetwork, token }: Whereabouts): FirstP
 }
 
 /**
- * Settles when everything is there that the first page needs: the site, the texts, the fonts and what the phone remembers of the user.
- * `hasUpdate` tells, a little later, whether there is a newer version.
+ * Resolves when the first page has all it needs: the site, the texts, the fonts and the stored user.
+ * `hasUpdate` resolves a little later, to whether there is a newer version.
  */
 async function prepare(memory: Promise<void>) {
   const site = restoreSite();
@@ -167,7 +167,7 @@ async function refillStore() {
   dispatch(updatetimeZoneList(timeZones));
 }
 
-/** Takes over the account that the app's previous generation remembered, and its place in the plain store with it. */
+/** Migrates the account that the app's previous generation kept in plain storage. */
 async function carryOverOldAccount() {
   const token = asRecord<{ rawData?: unknown }>(await StorageUtils.get(TOKEN));
   if (token && 'rawData' in token) await StorageUtils.remove(TOKEN);
@@ -187,7 +187,7 @@ async function carryOverOldAccount() {
 
 const isOnDeviceNetwork = () => ownIp().then(isDeviceNetwork, () => false);
 
-/** Whether the user has to be told of a newer version. A slow answer holds nobody up; it is only remembered. */
+/** Whether a newer version has to be offered. A slow reply does not delay the start; it is only stored. */
 async function checkAppVersion(limit = 3000): Promise<boolean> {
   if (!(await networkState()).connected) return false;
   const check = async () => {
@@ -210,8 +210,8 @@ async function checkAppVersion(limit = 3000): Promise<boolean> {
 }
 
 /**
- * Reads the user's record and rights anew, as soon as there is a network. Until then, and when the cloud does not answer, the remembered
- * ones count. `open` shows the first-login set-up when it is still to be made.
+ * Refetches the user's record and rights, as soon as there is a network. Until then, and when the cloud does not answer, the stored
+ * ones apply. `open` shows the first-login set-up when it is still to be made.
  */
 async function refreshUser(open: (page: Page) => void) {
   await new Promise<void>((online) => {

@@ -4,10 +4,10 @@ import { needUpdateVersion } from '../base/numbers';
 import type { AppVersionInfo, LanguageOption, PushPayload, RememberedAccount, SiteEntry, UserDetail } from '../base/types';
 import { firstSetUp, roleHome } from '../navigation/roleHome';
 
-// What the app does when it starts, as far as it can be decided without asking anybody.
+// The pure decisions of the app's start.
 
 export type Page = { name: string; params?: object };
-/** The pages that lie on the stack after the start, the last one on top. */
+/** The routes on the stack after the start, the last one on top. */
 export type Start = { pages: Page[] /** They replace the loading page; otherwise they lie on it. */; replaces: boolean };
 
 /** The chosen site with its present values; one that this build does not offer gives way to the usual one. */
@@ -23,7 +23,7 @@ export function languageInUse(stored: Partial<LanguageOption> | undefined, usual
 export const newestVersion = ({ aabVersion, apkVersion }: AppVersionInfo, channel: string) =>
   (channel.includes('aab') ? aabVersion : apkVersion) ?? '';
 
-/** Whether the user is told of a newer version before the app goes on. */
+/** Whether a newer version is offered before the app goes on. */
 export function hasToOfferUpdate(newest: string, current: string, isForced: boolean, wantsNoReminder: boolean) {
   if (wantsNoReminder && !isForced) return false;
   return !!newest && !!current && needUpdateVersion(newest, current);
@@ -77,7 +77,7 @@ export const setUpPage = (detail: UserDetail): Page | undefined => {
 export const withOldAccount = (list: RememberedAccount[], entry: RememberedAccount) =>
   list.some(({ account }) => account === entry.account) ? list : [...list, entry].slice(0, 9);
 
-/** Text from the Base64 of its UTF-8 bytes; nothing when it is none. */
+/** Text from the Base64 of its UTF-8 bytes; undefined when it is not Base64. */
 export function decodeBase64Text(base64: unknown): string | undefined {
   if (typeof base64 !== 'string') return undefined;
   try {

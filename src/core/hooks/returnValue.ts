@@ -7,10 +7,10 @@ import type { RouteName, RouteResults } from '../../base/routes';
 type State = NavigationState | PartialState<NavigationState>;
 type Route = State['routes'][number];
 
-/** Values on their way back, by the key of the page that waits for them. They never become route parameters. */
+/** Pending values, by the route key of the page that receives them. They never become route parameters. */
 const waiting = userMap<string, unknown>();
 
-/** The page itself, or the one that a container shows. */
+/** The route itself, or the active leaf of a nested navigator. */
 function shownPage(route: Route): Route {
   const state = route.state;
   const inner = state?.routes[state.index ?? state.routes.length - 1];
@@ -19,7 +19,7 @@ function shownPage(route: Route): Route {
 
 type Way = { stack: string | undefined; pages: number; key: string | undefined };
 
-/** The nearest earlier page of that name, or the one right below: how many pages of which stack lie above it. */
+/** The nearest earlier page of that name, or the previous one: how many routes to pop, and from which stack. */
 function wayBackTo(name: string | undefined, state: State | undefined): Way | undefined {
   if (!state) return undefined;
   const index = state.index ?? state.routes.length - 1;
@@ -41,7 +41,7 @@ function goBackWith(value: unknown, name?: string) {
 /** Goes back to an earlier page and hands it a value. */
 export const returnValue = <From extends keyof RouteResults>(name: RouteName, value: RouteResults[From]) => goBackWith(value, name);
 
-/** Goes back one page and hands a value to the page below. */
+/** Goes back one page and hands a value to it. */
 export const returnBelow = <From extends keyof RouteResults>(value: RouteResults[From]) => goBackWith(value);
 
 /** Calls `take` once with each value that another page hands back to this one: `useReturnedValue<RouteResults['/common/region']>`. */

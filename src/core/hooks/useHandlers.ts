@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 // biome-ignore lint/suspicious/noExplicitAny: handlers are as different as what they handle
 type Handlers = Record<string, (...given: any[]) => unknown>;
 
-/** The same functions as long as the component lives, each doing what its newest version does: what gets them is not drawn anew. */
+/** Stable functions that always call their latest version, so that memoised children and effects do not run again. */
 export function useHandlers<T extends Handlers>(handlers: T): T {
   const newest = useRef(handlers);
   newest.current = handlers;

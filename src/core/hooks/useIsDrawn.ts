@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 
-/** Becomes true once the page's first frame stands: what lies below the window's edge need not hold that up. */
+/** Becomes true after the first paint, so that content below the fold can be rendered later. */
 export function useIsDrawn() {
   const [isDrawn, setDrawn] = useState(false);
   useEffect(() => {
-    // The first callback still comes before the frame.
+    // The first callback still runs before the paint.
     let frame = requestAnimationFrame(() => {
       frame = requestAnimationFrame(() => setDrawn(true));
     });

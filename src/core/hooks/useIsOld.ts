@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Whether a value has stood for so many milliseconds without another one taking its place. */
+/** Whether the value has not changed for `after` milliseconds. */
 export function useIsOld(value: unknown, after: number): boolean {
   const [old, setOld] = useState<{ value: unknown }>();
   useEffect(() => {

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 
 export type Latest = {
-  /** The answer, if it is still the newest question when it comes. Otherwise nothing after the `await` runs any more. */
+  /** Settles like the request if that is still the latest. Otherwise it never settles: nothing after the `await` runs. */
   <T>(answer: Promise<T>): Promise<T>;
-  /** Nobody waits any longer for the question that is open. */
+  /** Abandons the pending request. */
   drop: () => void;
 };
 
-/** Lets through only the answer to the newest question, so that a slow one cannot replace it. */
+/** Lets through only the reply to the latest request, so that a slow one cannot overwrite it. */
 export function newestOnly(): Latest {
   let newest = 0;
   const latest = <T>(answer: Promise<T>) => {
@@ -27,7 +27,7 @@ export function newestOnly(): Latest {
   });
 }
 
-/** The same for one component: an answer that comes after it has gone is dropped. */
+/** The same for one component: a reply that arrives after it has unmounted is dropped. */
 export function useLatest(): Latest {
   const [latest] = useState(newestOnly);
   useEffect(() => latest.drop, [latest]);

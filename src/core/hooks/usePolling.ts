@@ -2,8 +2,8 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * Calls `work` at once and then every `interval` milliseconds while the page has focus. A turn is left out while the last call is still
- * open. `subject` is what is asked about: a new one is asked about at once, and without one nothing is asked.
+ * Calls `work` at once and then every `interval` milliseconds while the page has focus. A tick is skipped while the last call is
+ * pending. A new `subject` restarts the poll; without one nothing is called.
  */
 export function usePolling(work: () => unknown, interval: number, subject: string | number | boolean | null | undefined = true) {
   const newest = useRef(work);
@@ -21,7 +21,7 @@ export function usePolling(work: () => unknown, interval: number, subject: strin
         try {
           await newest.current();
         } catch (error) {
-          console.log('The next turn tries again:', error);
+          console.log('A poll failed; the next tick tries again:', error);
         } finally {
           isOpen = false;
         }

@@ -3,9 +3,9 @@ import type { RouteProp } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { PageStyleContext, usePageStyle } from '../../core/session/pageStyle';
+import { type Look, LookProvider } from '../../ui/look/look';
 import type { GallerySection } from './section';
 
-type Look = 'classic' | 'new';
 type Params = { gallery?: { section?: string; look?: Look } };
 
 const files = require.context('./sections', false, /\.tsx$/);
@@ -44,7 +44,7 @@ function Samples({ section, look }: { section: GallerySection; look: Look }) {
   return (
     <PageStyleContext value={ownStyle}>
       <ScrollView style={look === 'new' ? styles.dark : styles.light} contentContainerStyle={styles.content}>
-        {Content ? <Content /> : <Text style={styles.none}>Only in the other look</Text>}
+        <LookProvider look={look}>{Content ? <Content /> : <Text style={styles.none}>Only in the other look</Text>}</LookProvider>
       </ScrollView>
     </PageStyleContext>
   );

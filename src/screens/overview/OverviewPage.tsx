@@ -5,7 +5,7 @@ import { NetworkLost } from '../../assets/images/EmptyPictures';
 import { useIsDrawn } from '../../core/hooks/useIsDrawn';
 import { useI18nFormat } from '../../i18n';
 import { RefreshView } from '../../ui/classic/RefreshView';
-import { useScrollTracker } from '../../ui/shared/lists/PullToRefresh';
+import { useScrollTracker } from '../../ui/shared/lists/useScrollTracker';
 import type { OverviewProps } from './ownerOverview';
 
 /**
@@ -67,7 +67,7 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
       {/* Marks where the date bar begins: what sticks has a wrapper, and measures its place in that. */}
       <View onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />
       {isDrawn ? (
-        <AnimatedHeader animHeaderValue={scroll.offset()} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
+        <AnimatedHeader animHeaderValue={scroll.offset} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
           {dateBar()}
         </AnimatedHeader>
       ) : (

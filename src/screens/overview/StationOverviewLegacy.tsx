@@ -122,9 +122,9 @@ const styles = StyleSheet.create({
 });
 
 const look: OverviewLook = {
-  Empty: (props) => <Empty {...props} />,
+  Empty,
   isCard: true,
-  AnimatedHeader: (props) => <AnimatedHeader {...props} />,
+  AnimatedHeader,
   dateStyle: styles.dateBar,
 };
 const hasOwnLook = hasNewAppearanceOdm.includes(AppTheme.headerKey);

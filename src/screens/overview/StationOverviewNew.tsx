@@ -113,9 +113,9 @@ const styles = StyleSheet.create({
 });
 
 const look: OverviewLook = {
-  Empty: (props) => <Empty {...props} />,
+  Empty,
   isCard: false,
-  AnimatedHeader: (props) => <AnimatedHeader {...props} />,
+  AnimatedHeader,
   dateStyle: undefined,
 };
 

@@ -6,7 +6,6 @@ import Animated, {
   type SharedValue,
   useAnimatedReaction,
   useAnimatedRef,
-  useAnimatedScrollHandler,
   useAnimatedStyle,
   useScrollOffset,
   useSharedValue,
@@ -72,15 +71,6 @@ export function PullToRefresh({ refreshing, onRefresh, header, style, children }
       </View>
     </PullLink.Provider>
   );
-}
-
-/** Follows a `PullScrollView` through its `onScroll`, with the offset as a value for animations. */
-export function useScrollTracker() {
-  const offset = useSharedValue(0);
-  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
-    offset.value = contentOffset.y;
-  }) as ScrollViewProps['onScroll'];
-  return { offset: () => offset, onScroll };
 }
 
 type ScrollProps = ScrollViewProps & { ref?: React.Ref<Animated.ScrollView> };

@@ -1,28 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
-import type Animated from 'react-native-reanimated';
-import { makeMutable, type SharedValue } from 'react-native-reanimated';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { PULL_HEIGHT, type PullToRefreshProps, pullState } from './pull';
 
-// The browser scrolls by itself: a page that waits for the animation library would come later.
-export const PullScrollView = ScrollView as unknown as typeof Animated.ScrollView;
-
-/** Follows a `PullScrollView` through its `onScroll`. The offset, for animations, is made when it is first asked for. */
-export function useScrollTracker() {
-  const [tracker] = useState(() => {
-    let offset: SharedValue<number> | undefined;
-    return {
-      offset() {
-        offset ??= makeMutable(0);
-        return offset;
-      },
-      onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-        if (offset) offset.value = nativeEvent.contentOffset.y;
-      },
-    };
-  });
-  return tracker;
-}
+export const PullScrollView = Animated.ScrollView;
 
 /** The mouse wheel sends no end: it counts as let go after this long. */
 const RELEASE_MS = 200;
