@@ -32,7 +32,7 @@ function Gear({ size, turn, color }: { size: number; turn: number; color: string
   );
 }
 
-/** Tells that the cloud is being maintained, with the message of whoever opens the page. */
+/** The cloud's maintenance notice, with the message from the route's parameters. */
 export default function ServerError({ route }: ScreenProps<'/screens/serverError'>) {
   const { msg = '' } = route.params ?? {};
   return (
