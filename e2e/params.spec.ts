@@ -123,3 +123,31 @@ test('the settings document is shown, and its download is a PDF', async ({ page,
   const file = await fetch(String(await page.locator('body').getAttribute('data-opened')));
   expect(await file.text()).toMatch(/^%PDF/);
 });
+
+test('the log loads further pages, and is searched by operator', async ({ page, app }) => {
+  await app.open({ account: 'installer' });
+  await open(page, 'deviceLog', { sn });
+  const queries = () => app.simulator.requests.filter(({ path }) => path.includes('/device/logs/')).map(({ body }) => body);
+  await text(page, 'Time-of-use plan').hover();
+  await page.mouse.wheel(0, 3000);
+  await expect.poll(queries).toContainEqual(expect.objectContaining({ pageNo: 2, pageSize: 10, operator: '' }));
+  await fillIn(page, { Operator: 'owner' });
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('installer@example.com')).toHaveCount(0);
+  await expect(text(page, 'owner@example.com')).toBeVisible();
+});
+
+test('load control takes the output of the generator only after a yes', async ({ page, app }) => {
+  app.simulator.devices.get(sn)?.write({ 21034: '0003' });
+  await app.open({ account: 'installer' });
+  await open(page, 'paramsCategories', { sn, categoryKey: 'loadControll' });
+  await page
+    .getByRole('button', { name: /load control/i })
+    .first()
+    .click();
+  await tapText(page, /^Manual/);
+  await expect(page.getByText(/which the generator is using/)).toBeVisible();
+  await tap(page, 'Yes');
+  await tapAgain(page, 'Confirm');
+  await expect.poll(() => commands(app.simulator)).toEqual([{ sn, 21034: '0002', 21037: '0001', 21203: '0000' }]);
+});

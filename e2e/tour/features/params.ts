@@ -2,11 +2,13 @@ import type { Simulator } from '../../../simulator/simulator';
 import type { Visit, Visits } from '../types';
 
 const sn = 'A112407001230037';
+const logger = 'A1L24071012000A7';
 const [series41, series43, series44] = ['A112407030341017', 'A112407030143077', 'A112407030744077'];
 
 const agreed = (simulator: Simulator) => {
   for (const account of simulator.accounts) account.detail = { ...account.detail, statementDeny: true };
 };
+const dispatched = (simulator: Simulator) => simulator.devices.get(series44)?.write({ 50000: '0301' });
 const installer = { account: 'installer', looks: ['classic'] } satisfies Visit;
 const category = (name: string, params: object, shows: string, more?: Visit): Visit => ({ name, params, shows, ...more });
 const workshop = { seed: 'workshop' } satisfies Visit;
@@ -34,6 +36,12 @@ export default {
     }),
     category('wrong number', { sn, categoryKey: 'basicControllOwnner' }, 'Work Mode', { steps: [{ fill: 'Charge end SOC', text: '1e2' }] }),
     category('charger', { sn: 'A1A2407010510017', categoryKey: 'chargingParams' }, 'Disclaimer', { prepare: agreed }),
+    category('dispatched', { sn: series44, categoryKey: 'workMode' }, 'Standard control', {
+      ...installer,
+      ...workshop,
+      prepare: dispatched,
+    }),
+    category('developer', { sn: series44, categoryKey: ['maintenance', 'developerDebug'] }, 'Warning', { ...installer, ...workshop }),
     category('ports', { sn: series41, categoryKey: 'portConfig' }, 'Percentage', {
       ...workshop,
       prepare: (simulator) => simulator.devices.get(series41)?.write({ 21029: '0002' }),
@@ -44,7 +52,13 @@ export default {
   '/screens/paramsController/deviceLog/detail': { params: { sn, logId: 24, logTypeEnum: 'TOU' }, shows: '21:00-23:59' },
   '/screens/paramsController/deviceMaintain': [
     { params: { sn }, shows: 'Restart' },
-    { name: 'logger', ...installer, params: { sn: 'A1L24071012000A7' }, shows: 'Firmware upgrade' },
+    {
+      name: 'logger',
+      ...installer,
+      params: { sn: logger },
+      prepare: (simulator) => simulator.devices.get(logger)?.write({ 60010: '0019' }),
+      shows: 'Hotspot',
+    },
   ],
   '/screens/paramsController/exportSettingDoc': { params: { deviceSn: sn }, shows: 'Download', staysBusy: true },
 } satisfies Visits;
