@@ -53,7 +53,7 @@ function baseGroup(watched: Watched, now: Readings) {
   const type = device.kind === 'SMART_DEVICE_METER' ? [text(50, 'Meter type', String(device.listed?.meterType ?? 'onlineMeter'))] : [];
   const totals = hasTwoBatteries(device) ? [figure(10.01, 'SOC', now.SOC, '%'), figure(10.02, 'Battery power', now.Battery_P, 'kW')] : [];
   return group(0, 'Basic info', [
-    text(1, 'Device name', device.name),
+    text(1, 'Device name', '', { value: device.name }),
     text(10, 'SN', device.sn),
     ...totals,
     text(40, 'Model', device.model),

@@ -27,7 +27,7 @@ export default {
     { shows: 'Insulation resistance' },
     { name: 'grid inverter', params: paramsOf('Stable roof'), shows: 'Grid type' },
     { name: 'two batteries', params: hall, prepare: withTwoBatteries, shows: 'Battery #2' },
-    { name: 'capacity note', params: paramsOf('Workshop'), steps: [{ tap: 'Help: Capacity' }], shows: 'Manual correction >' },
+    { name: 'capacity note', params: paramsOf('Workshop'), steps: [{ tap: 'Help' }], shows: 'Manual correction >' },
   ],
   'smartDevice > /device/real-time': [
     { shows: 'Stable roof' },

@@ -35,7 +35,7 @@ export function TurnedScreen({ look, onClose, onExport, edge = 34, children }: T
         </TouchableOpacity>
         {onExport && (
           <TouchableOpacity accessibilityRole="link" onPress={onExport} style={[styles.export, { right: edge }]}>
-            <Text style={styles.exportText}>{`${t('export.exportTitle')} >`}</Text>
+            <Text style={[styles.exportText, isDark && styles.darkExport]}>{`${t('export.exportTitle')} >`}</Text>
           </TouchableOpacity>
         )}
       </View>
@@ -71,5 +71,6 @@ const styles = StyleSheet.create({
   dark: { backgroundColor: AppTheme.newBgColor },
   close: { position: 'absolute', top: 10, width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
   export: { position: 'absolute', top: 70 },
+  darkExport: { color: AppTheme.newButtonColor },
   exportText: { fontSize: 12, color: AppTheme.buttonColor },
 });

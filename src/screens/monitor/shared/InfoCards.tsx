@@ -74,7 +74,7 @@ function Value({ row: { label, text, status, copy, link, tag, signal, aid }, onA
         <Text kind="label" style={styles.shrinking}>
           {label}
         </Text>
-        {aid && <AidButton aid={aid} label={label} onPress={() => onAid?.(aid)} />}
+        {aid && <AidButton aid={aid} onPress={() => onAid?.(aid)} />}
       </View>
       <View style={styles.value}>
         {!!tag && <Tag>{tag}</Tag>}
@@ -94,14 +94,14 @@ function Value({ row: { label, text, status, copy, link, tag, signal, aid }, onA
   );
 }
 
-function AidButton({ aid, label, onPress }: { aid: Aid; label: string; onPress: () => void }) {
+function AidButton({ aid, onPress }: { aid: Aid; onPress: () => void }) {
   const { t } = useI18nFormat();
   const colors = useColors();
   const isChip = aid.kind === 'calibration';
   return (
     <TouchableOpacity
       accessibilityRole="button"
-      accessibilityLabel={isChip ? undefined : `${t('base.help')}: ${label}`}
+      accessibilityLabel={isChip ? undefined : t(aid.kind === 'capacity' ? 'base.help' : 'SubStatus')}
       hitSlop={12}
       onPress={onPress}
     >

@@ -2,9 +2,10 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useI18nFormat } from '../../../i18n';
+import { Switch } from '../../classic/Switch';
 import { useLook } from '../../look/look';
-import { Switch } from '../../look/Row';
 import { Text } from '../../look/Text';
+import { SwitchButton } from '../../newui/SwitchButton';
 import { ChartBody, ChartBodyNew } from '../ChartBody';
 import { CustomLegend } from '../CustomLegend';
 import { useChartOption } from '../chartOption';
@@ -62,18 +63,23 @@ function Landscape({ history, enableSocBadge, hasExport }: Omit<Props, 'onExport
   const drawn = useMemo(() => (hasBands ? visible.map((one) => ({ ...one, areaStyle: NO_AREA })) : visible), [visible, hasBands]);
   const option = useChartOption(chart, drawn, {
     look,
-    grid: [isNew ? 30 : hasExport ? 70 : 60, chart.showEndAxis ? 75 : 40, 25, 75],
-    legend: isNew ? undefined : { top: 12, left: 'center' },
+    grid: [isNew ? 30 : hasExport ? 80 : 60, chart.showEndAxis ? 75 : 40, 25, 75],
+    legend: isNew ? undefined : { top: hasExport ? 30 : 12, left: 'center' },
     zoom: { dateType: period.dateType, least: series.length > MANY_SERIES ? 2 : undefined },
     hasBands,
     enableSocBadge,
   });
   const Body = isNew ? ChartBodyNew : ChartBody;
 
+  const bandSwitch = { value: wantsBands, accessibilityLabel: t('workModel.toU') };
   const modes = hasModes && (
     <View style={isNew ? styles.modesBelow : [styles.modesBeside, !hasBands && styles.floating]}>
       <View style={styles.entry}>
-        <Switch value={wantsBands} onChange={setWantsBands} label={t('workModel.toU')} />
+        {isNew ? (
+          <SwitchButton {...bandSwitch} size="small" onChange={setWantsBands} />
+        ) : (
+          <Switch {...bandSwitch} onSwitchChange={() => setWantsBands(!wantsBands)} />
+        )}
         <Text kind="hint" color="text">
           {t('workModel.toU')}
         </Text>
