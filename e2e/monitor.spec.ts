@@ -11,14 +11,18 @@ const [barn, meter, roof, logger] = ['Barn', 'Meter', 'Stable roof', 'Data logge
 const POWER = '/app/owner/inverter/power_generate/selective';
 
 const openDevice = (page: Page, { sn, name } = barn, screen = '/device/real-time') =>
-  openRoute(page, sn === meter.sn ? 'smartDevice' : 'device', { screen, params: { sn, name, stationId: farm.id, meterType: 'onlineMeter' } });
+  openRoute(page, sn === meter.sn ? 'smartDevice' : 'device', {
+    screen,
+    params: { sn, name, stationId: farm.id, meterType: 'onlineMeter' },
+  });
 const first = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first();
 
 /** The value box of the power chart names the day that it draws. */
 async function expectChartOf(page: Page, day: string) {
   const chart = page.locator('iframe').filter({ visible: true }).nth(-2);
+  let x = 100;
   await expect(async () => {
-    await chart.hover({ position: { x: 100 + Math.random() * 20, y: 100 } });
+    await chart.hover({ position: { x: x++, y: 100 } });
     await expect(chart.contentFrame().getByText(day)).toBeVisible({ timeout: 500 });
   }).toPass();
 }
@@ -69,7 +73,9 @@ for (const look of ['classic', 'new'] as const) {
     await tapText(page, 'Try again');
     await expectChartOf(page, '03.06.2026');
     await tapTab(page, 'Total');
-    await expect.poll(() => simulator.requests.findLast(({ path }) => path === POWER)?.query).toEqual({ sn: barn.sn, date: '', dateType: 'ALL_YEAR' });
+    await expect
+      .poll(() => simulator.requests.findLast(({ path }) => path === POWER)?.query)
+      .toEqual({ sn: barn.sn, date: '', dateType: 'ALL_YEAR' });
   });
 }
 
@@ -118,7 +124,11 @@ test('the chosen fields are drawn and exported; a refused order keeps them', asy
   await tap(page, 'View now');
   await reachRoute(page, '/setting/export-record');
   const { body } = simulator.requests.findLast(({ path }) => path.endsWith('/export')) ?? {};
-  expect(body).toMatchObject({ sn: barn.sn, endTDate: expect.any(String), typeIds: ['PpvInput', 'Ppv1', 'Ppv2', 'Vpv1', 'Vpv2', 'temperature'] });
+  expect(body).toMatchObject({
+    sn: barn.sn,
+    endTDate: expect.any(String),
+    typeIds: ['PpvInput', 'Ppv1', 'Ppv2', 'Vpv1', 'Vpv2', 'temperature'],
+  });
   await tapAgain(page, 'Back');
   await reachRoute(page, '/device/history');
 });

@@ -1,4 +1,5 @@
 import type { FromCloud } from '../../base/fromCloud';
+import type { TreeDevice } from './stationDeviceRecords';
 import type { ChartSeriesReply } from './stationRecords';
 
 export type MeterType = 'onlineMeter' | 'tripartiteMeter';
@@ -153,4 +154,5 @@ export type RealTimeItem = FromCloud<{
 }> & { contents?: (RealTimeItem | null)[] | null };
 export type RealTimeGroup = Pick<RealTimeItem, 'order' | 'groupName' | 'contents'>;
 export type LoggerInfoEntry = Pick<RealTimeItem, 'field' | 'label' | 'value' | 'unit' | 'extra'>;
-export type SubDevices = FromCloud<{ content: { sn: string; type: string; deviceName: string }[]; totalPageCount: number }>;
+export type SubDevice = TreeDevice & FromCloud<{ type: string }>;
+export type SubDevices = { content?: (SubDevice | null)[] | null };

@@ -29,7 +29,8 @@ function replyOf({ base = [], flags = {}, ...body }: Parts): RealTimeGroup[] {
 const select = (sn: string, parts: Parts, look: Look = 'classic') =>
   selectCards(sn, replyOf(parts), { ...view, look, mayCorrect: () => true });
 /** Without the nameless dashes that stand for what these small replies lack. */
-const rowsOf = (cards: InfoCard[], key: string) => cards.find((card) => card.key === key)?.rows.filter((row) => row.kind !== 'value' || row.label) ?? [];
+const rowsOf = (cards: InfoCard[], key: string) =>
+  cards.find((card) => card.key === key)?.rows.filter((row) => row.kind !== 'value' || row.label) ?? [];
 const linesOf = (cards: InfoCard[], key: string) =>
   rowsOf(cards, key).map((row) =>
     ['label' in row && row.label, 'text' in row && row.text, 'cells' in row && row.cells.join(' ')].filter(Boolean).join(': '),
