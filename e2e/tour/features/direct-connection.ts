@@ -16,7 +16,10 @@ export default {
   '/directConnection/ConnectionWayTips': unconnected,
   '/directConnection/BarcodeConnectWay': unconnected,
   '/directConnection/scanDeviceForFilter': unconnected,
-  '/station/device/scanDevice': { params: { from: 'directConnect' } },
+  '/station/device/scanDevice': [
+    { params: { from: 'directConnect' } },
+    { name: 'adding', params: { stationId: '1001' }, shows: 'Add by hand' },
+  ],
   '/directConnection/userLogin': { ...unconnected, before: toDeviceLogin(newHybrid), arrives: true, shows: 'Sign in' },
   '/directConnection/forgetPwd': {
     ...unconnected,

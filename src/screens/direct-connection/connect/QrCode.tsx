@@ -1,10 +1,8 @@
-import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { getScanSnType, isBleRequiredScanType } from '../../../device/identity/deviceTypes';
 import { readScannedCode } from '../../../device/identity/scannedCode';
 import { useI18nFormat } from '../../../i18n';
-import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
-import { CodeScannerView } from '../../../ui/shared/media/CodeScannerView';
+import { CodeScannerView, ScannerPill } from '../../../ui/shared/media/CodeScannerView';
 import { useCodeScanner } from '../../../ui/shared/media/useCodeScanner';
 import { useScannerHeader } from './useScannerHeader';
 
@@ -27,25 +25,7 @@ export default function QrCode({ navigation }: ScreenProps) {
 
   return (
     <CodeScannerView scanner={scanner} tips={[t('addDevice.scanQrCode')]}>
-      <TouchableOpacity accessibilityRole="button" activeOpacity={0.85} onPress={() => openSearch()} style={styles.pill}>
-        <Text style={styles.text}>{t('directConnection.EnterSN')}</Text>
-        <ChevronRightGlyph size={14} />
-      </TouchableOpacity>
+      <ScannerPill title={t('directConnection.EnterSN')} onPress={() => openSearch()} />
     </CodeScannerView>
   );
 }
-
-const styles = StyleSheet.create({
-  pill: {
-    width: '100%',
-    height: 38,
-    marginBottom: 24,
-    borderRadius: 20,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 4,
-    backgroundColor: 'rgba(0, 0, 0, 0.6)',
-  },
-  text: { fontSize: 14, color: '#fff' },
-});

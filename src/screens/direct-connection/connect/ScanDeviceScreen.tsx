@@ -3,25 +3,28 @@ import { useState } from 'react';
 import type { ScreenProps } from '../../../base/routes';
 import { readScannedCode } from '../../../device/identity/scannedCode';
 import { useI18nFormat } from '../../../i18n';
-import { NotAvailable } from '../../../navigation/NotAvailable';
 import { showToast } from '../../../ui/classic/Toast';
 import { MessageDialog } from '../../../ui/newui/MessageDialog';
 import { CodeScannerView } from '../../../ui/shared/media/CodeScannerView';
 import { useCodeScanner } from '../../../ui/shared/media/useCodeScanner';
+import { AddScanner } from '../../device/shared/AddScanner';
+import type { AddFlowParams } from '../../device/shared/backToDeviceList';
 import { scanStep } from './scanRoute';
 import { useBluetooth } from './useBluetooth';
 import { useScannerHeader } from './useScannerHeader';
 
+declare module '../../../base/routes' {
+  interface RouteParams {
+    '/station/device/scanDevice': AddFlowParams | { from: 'directConnect' };
+  }
+}
+
 type Props = ScreenProps<'/station/device/scanDevice'>;
 
-/** Adding a scanned device to a station is still to come. */
+/** A device's label, scanned to connect to the device or to add it to a station. */
 export default function ScanDeviceScreen(props: Props) {
-  const { name, params } = props.route;
-  return params && 'from' in params && params.from === 'directConnect' ? (
-    <DirectScanner {...props} />
-  ) : (
-    <NotAvailable screen="ScanDeviceScreen" route={name} />
-  );
+  const { params } = props.route;
+  return params && 'stationId' in params ? <AddScanner flow={params} /> : <DirectScanner {...props} />;
 }
 
 /** The label of a device on site leads to the way in which it is connected. */

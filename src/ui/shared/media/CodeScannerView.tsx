@@ -4,6 +4,7 @@ import { StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-
 import Animated from 'react-native-reanimated';
 import { useI18nFormat } from '../../../i18n';
 import { CodeCamera, type CodeCameraProps } from '../../../platform/camera';
+import { ChevronRightGlyph } from '../icons/glyphs';
 import { CustomIcon } from '../icons/icons';
 import type { useCodeScanner } from './useCodeScanner';
 
@@ -77,6 +78,14 @@ export function CodeScannerView({ scanner, tips, color = '#fff', isBand = false,
   );
 }
 
+/** The way on for a label that cannot be scanned. */
+export const ScannerPill = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <TouchableOpacity accessibilityRole="button" activeOpacity={0.85} onPress={onPress} style={styles.pill}>
+    <Text style={styles.pillText}>{title}</Text>
+    <ChevronRightGlyph size={14} />
+  </TouchableOpacity>
+);
+
 /** A round button with its caption below. */
 const RoundButton = ({ icon, label, onPress }: { icon: string; label: string; onPress: () => void }) => (
   <TouchableOpacity accessibilityRole="button" accessibilityLabel={label} activeOpacity={0.85} onPress={onPress} style={styles.button}>
@@ -118,6 +127,18 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     justifyContent: 'space-between',
   },
+  pill: {
+    width: '100%',
+    height: 38,
+    marginBottom: 24,
+    borderRadius: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+  pillText: { fontSize: 14, color: '#fff' },
   button: { alignItems: 'center', width: 110 },
   disc: {
     width: 52,

@@ -1,0 +1,101 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useMemo, useState } from 'react';
+import { listOf } from '../../../base/lists';
+import { DeviceApi } from '../../../core/cloud/deviceApi';
+import type { PortDeviceType } from '../../../core/cloud/deviceRecords';
+import { StationApi } from '../../../core/cloud/stationApi';
+import { useAnswer } from '../../../core/hooks/useAnswer';
+import { useBusy } from '../../../core/hooks/useBusy';
+import { useMayControl } from '../../../core/session/rights';
+import { useI18nFormat } from '../../../i18n';
+import { useToast } from '../../../ui/look/useToast';
+import { type AddFlowParams, finishAdding } from '../shared/backToDeviceList';
+import type { DeviceListRecord } from '../shared/deviceRecord';
+import { sendPortChangeCommand } from './portCommands';
+import { effectivePort, portOf, portOptions } from './portRules';
+
+/** When a device is edited, `sn` is the serial number of its inverter. */
+export type PortFormParams = AddFlowParams & { deviceType: PortDeviceType; type?: 'add' | 'edit'; isShare?: boolean } & Pick<
+    DeviceListRecord,
+    'sn' | 'deviceId' | 'deviceName' | 'port' | 'accessPort' | 'tag' | 'deviceImg'
+  >;
+
+type Values = { deviceName?: string; masterSn?: string; accessPort?: { text: string; value: string }; tag?: string; deviceImg?: string };
+
+const picked = (port: string | undefined) => (port ? { text: port, value: port } : undefined);
+
+/** A generator or smart load on a port. The inverter is told first, then the cloud. */
+export function usePortForm(params: PortFormParams) {
+  const { stationId, deviceType, isShare } = params;
+  const { t } = useI18nFormat();
+  const toast = useToast();
+  const navigation = useNavigation();
+  const maySave = useMayControl() && !isShare;
+  const [isEdit, isLoad] = [params.type === 'edit', deviceType === 'SMART_LOAD'];
+  const oldPort = isEdit ? portOf(params) : undefined;
+  const [isBusy, run] = useBusy();
+  const [typed, setValues] = useState<Values>(() => {
+    const { deviceName, sn, tag, deviceImg } = params;
+    if (!isEdit) return {};
+    return {
+      deviceName: deviceName ?? '',
+      masterSn: sn ?? '',
+      accessPort: picked(oldPort),
+      tag: tag ?? undefined,
+      deviceImg: deviceImg ?? undefined,
+    };
+  });
+
+  const masters = useAnswer(!isEdit && stationId, {
+    load: async () => listOf(await (isLoad ? DeviceApi.getSmartLoadMasterDevice : DeviceApi.getDieselMasterDevice)({ stationId })),
+  });
+  const hasNoMaster = masters.value?.length === 0;
+  useEffect(() => {
+    if (hasNoMaster) toast(t('device.noEquipment'));
+  }, [hasNoMaster, toast, t]);
+
+  const ports = useAnswer(typed.masterSn, {
+    load: async (sn) =>
+      portOptions(Object.values((await DeviceApi.getTriplePorts({ sn })) ?? {}), deviceType, isEdit ? { port: oldPort } : undefined),
+  });
+  const port = ports.value ? effectivePort(ports.value, typed.accessPort?.value) : oldPort;
+  const values = useMemo(() => ({ ...typed, accessPort: picked(port) }), [typed, port]);
+
+  const withCommand = (name: string | undefined) =>
+    ports.value?.find(({ value, needSendCommand }) => value === name && needSendCommand)?.value;
+
+  const save = ({ deviceName = '', masterSn = '', accessPort, tag, deviceImg }: Values) =>
+    run(async () => {
+      if (!maySave) return toast(t('permission.disable'));
+      const newPort = accessPort?.value ?? '';
+      // A device that its inverter has reported by itself is set up there already.
+      const isMoved = isEdit ? !!oldPort && oldPort !== newPort : true;
+      if (isMoved) await sendPortChangeCommand(masterSn, withCommand(oldPort), withCommand(newPort), deviceType);
+
+      const common = { deviceName, stationId, accessPort: newPort };
+      const [load, generator] = [
+        { ...common, masterSn, tag, deviceImg },
+        { ...common, dieselMasterSn: masterSn },
+      ];
+      if (!isEdit) {
+        await (isLoad ? DeviceApi.addSmartLoad(load) : DeviceApi.addTriple(generator));
+        return finishAdding(navigation, stationId, { addedDeviceType: deviceType });
+      }
+      const deviceId = params.deviceId ?? '';
+      await (isLoad ? DeviceApi.editSmartLoadDevice({ ...load, deviceId }) : StationApi.editTripleDevice({ ...generator, deviceId }));
+      if (navigation.isFocused()) navigation.goBack();
+    });
+
+  const failed = [masters, ports].find(({ hasFailed }) => hasFailed);
+  return {
+    isEdit,
+    isLoad,
+    values,
+    setValues,
+    masters: isEdit ? [typed.masterSn ?? ''] : (masters.value ?? []),
+    ports: ports.value,
+    failed,
+    save,
+    isBusy,
+  };
+}
