@@ -1,4 +1,5 @@
 import { type Call, refuse } from './cloud';
+import { runState } from './commands';
 import type { Site, SiteDevice } from './sites';
 import { energyToday, flowAt, measured } from './world';
 
@@ -33,7 +34,11 @@ export function deviceToChange(call: Call, id: string) {
 
 export const isOnPort = ({ kind }: SiteDevice) => kind === 'DIESEL_GENERATOR' || kind === 'SMART_LOAD';
 
-export const statusOf = (site: Site, device: SiteDevice) => (site.offlineSince ? 'OFFLINE' : (device.status ?? 'NORMAL'));
+/** The cloud hears of a device too seldom to notice a restart. */
+export function statusOf(site: Site, device: SiteDevice) {
+  if (site.offlineSince) return 'OFFLINE';
+  return device.status ?? (runState(site, device, Number.POSITIVE_INFINITY) === 'stopped' ? 'STANDBY' : 'NORMAL');
+}
 
 export const loggerOf = (site: Site, { sn }: SiteDevice) =>
   site.devices.find(({ kind, parent }) => kind === 'CAPTURE_RODS' && parent === sn);

@@ -1,3 +1,4 @@
+import { give, orderOf } from './commands';
 import { createDevice } from './device/device';
 import type { SimulatedDevice } from './device/types';
 import { type Organisation, organisations as usualOrganisations } from './seeds/organisations';
@@ -74,7 +75,14 @@ export class Simulator {
   switchOn(site: Site, device: SiteDevice) {
     const { sn, settings } = device;
     const live = () => measured(site, device, this.now());
-    this.devices.set(sn, createDevice({ sn, settings: { ...moduleOf(site, device), ...settings }, live, now: () => new Date(this.now()) }));
+    const onWritten = (register: string, word: number) => {
+      const order = orderOf(register, word);
+      if (order) give(site, { ...order, sn, at: this.now() });
+    };
+    this.devices.set(
+      sn,
+      createDevice({ onWritten, sn, settings: { ...moduleOf(site, device), ...settings }, live, now: () => new Date(this.now()) }),
+    );
   }
 
   now() {

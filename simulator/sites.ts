@@ -1,4 +1,5 @@
 import type { StationDetailInfo } from '../src/core/cloud/stationRecords';
+import type { Command } from './commands';
 import type { LiveValues } from './device/types';
 
 /** The devices of a site. `watts` is what the device can deliver. */
@@ -53,6 +54,8 @@ export type Site = {
   offGrid?: boolean;
   /** Since then the cloud has heard nothing of the site. */
   offlineSince?: string;
+  /** What its devices were told, oldest first. */
+  commands?: readonly Command[];
   trouble?: 'FAULT' | 'PARTIALLY_OFFLINE';
   /** Absent: the first owner who has it. */
   ownerEmail?: string;

@@ -1,3 +1,4 @@
+import { give, RESTART_TAKES } from './commands';
 import { cottage, farm, home, island } from './sites';
 import { day, dayStart, energyBetween, energyOf, flowAt, measured, wallClock } from './world';
 
@@ -51,4 +52,31 @@ test('days follow the clock on the wall, also when it changes', () => {
     '2026-10-24T22:00:00.000Z',
   ]);
   expect(energyBetween(home, '2026-06-16', '2026-06-30', now).pv).toBe(0);
+});
+
+test('a stopped inverter delivers nothing from then on, and the past stays', () => {
+  const site = structuredClone(home);
+  const [inverter] = site.devices;
+  const hour = 3_600_000;
+  const seen = (time: number) => {
+    const { WorkStatus, PpvInput, Battery_P } = measured(site, inverter, time);
+    return [WorkStatus, PpvInput !== 0 || Battery_P !== 0];
+  };
+  give(site, { kind: 'stop', sn: inverter.sn, at: now });
+  give(site, { kind: 'start', sn: inverter.sn, at: now + hour });
+  give(site, { kind: 'restart', sn: inverter.sn, at: now + 2 * hour });
+  expect([now - 1, now, now + hour, now + 2 * hour, now + 2 * hour + RESTART_TAKES].map(seen)).toEqual([
+    [2, true],
+    [0, false],
+    [2, true],
+    [1, false],
+    [2, true],
+  ]);
+  expect(flowAt(site, now).gridWatts).toBe(flowAt(home, now).loadWatts);
+
+  const [chart, undisturbed] = [day(site, '2026-06-15'), day(home, '2026-06-15')];
+  const begun = 13 * 12 + 1;
+  expect(chart.slice(0, begun)).toEqual(undisturbed.slice(0, begun));
+  expect(chart.slice(begun, begun + 13).map(({ pvWatts }) => pvWatts > 0)).toEqual([...Array(12).fill(false), true]);
+  expect(energyOf(site, '2026-06-15', now + 24 * hour).pv).toBeLessThan(energyOf(home, '2026-06-15', now + 24 * hour).pv);
 });

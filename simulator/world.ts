@@ -1,9 +1,10 @@
+import { capacity, runState, workStatusOf } from './commands';
 import type { LiveValues } from './device/types';
 import type { Site, SiteDevice } from './sites';
 
 /**
- * Sun, weather, house and battery of a site as pure functions of the time: whoever asks for the same moment gets the same
- * numbers, so live values, charts, the cloud's relay and the device's registers agree.
+ * Sun, weather, house and battery of a site as pure functions of the time and of its commands: whoever asks for the same moment gets
+ * the same numbers, so live values, charts, the cloud's relay and the device's registers agree.
  */
 export type Flow = {
   pvWatts: number;
@@ -130,11 +131,23 @@ const tens = (watts: number) => Math.round(watts / 10) * 10;
 
 type Supply = Pick<Flow, 'pvWatts' | 'loadWatts' | 'chargerWatts'> & { testWatts: number };
 
+/** Which part of the panels and of the battery has an inverter that runs at this moment. */
+function inService(site: Site, time: number) {
+  if (!site.commands) return { panels: 1, battery: 1 };
+  const share = ({ installed, running }: ReturnType<typeof capacity>) => (installed ? running / installed : 1);
+  return {
+    panels: share(capacity(site, time, 'STORAGE_INVERTER', 'GRID_INVERTER')),
+    battery: share(capacity(site, time, 'STORAGE_INVERTER')),
+  };
+}
+
 /** The battery takes what is left over and gives what is missing; the grid does the rest, or where there is none, the generator. */
-function balance(site: Site, { pvWatts, loadWatts, chargerWatts, testWatts }: Supply, soc: number): Flow {
+function balance(site: Site, { pvWatts: sunWatts, loadWatts, chargerWatts, testWatts }: Supply, soc: number, time: number): Flow {
+  const { panels, battery } = inService(site, time);
+  const pvWatts = tens(sunWatts * panels);
   const rest = pvWatts + testWatts - loadWatts;
   // A nearly full battery takes less and less.
-  const room = site.batteryWatts * (rest > 0 ? Math.min(1, (100 - soc) / 12) : soc > reserve ? 1 : 0);
+  const room = site.batteryWatts * battery * (rest > 0 ? Math.min(1, (100 - soc) / 12) : soc > reserve ? 1 : 0);
   // No "-0": it would be written as such.
   const batteryWatts = -Math.sign(rest) * Math.min(Math.abs(rest), tens(room)) || 0;
   const missing = loadWatts - pvWatts - testWatts - batteryWatts;
@@ -146,16 +159,33 @@ function balance(site: Site, { pvWatts, loadWatts, chargerWatts, testWatts }: Su
 const after = (site: Site, soc: number, batteryWatts: number, ms: number) =>
   site.batteryWattHours ? Math.min(100, Math.max(reserve, soc - (batteryWatts * ms) / 36_000 / site.batteryWattHours)) : 0;
 
+/** When the steps of a day begin. Only commands ask for it. */
+function stepTimes(site: Site, date: string): (index: number) => number {
+  if (!site.commands) return () => 0;
+  const wall = Date.parse(`${date}T00:00:00Z`);
+  const offsetAt = (time: number) => {
+    const clock = wallClock(site, time);
+    return Math.round((Date.parse(`${clock.date}T00:00:00Z`) + clock.hour * 60 * minute - time) / minute) * minute;
+  };
+  const [early, late] = [offsetAt(wall - 12 * 60 * minute), offsetAt(wall + 24 * 60 * minute)];
+  return (index) => wall + index * step - (early === late ? early : offsetAt(wall + index * step - late));
+}
+
 function runDay(site: Site, date: string, soc: number): Flow[] {
-  return supply(site, date).map((given) => {
-    const flow = balance(site, given, soc);
+  const timeOf = stepTimes(site, date);
+  return supply(site, date).map((given, index) => {
+    // A step that has begun is on the charts already: a command counts from the next one.
+    const flow = balance(site, given, soc, timeOf(index) - 1);
     soc = after(site, soc, flow.batteryWatts, step);
     return flow;
   });
 }
 
 const shift = (date: string, by: number) => new Date(Date.parse(`${date}T00:00:00Z`) + by * 86_400_000).toISOString().slice(0, 10);
-const keyOf = (site: Site, date: string) => `${site.id} ${site.batteryWattHours} ${site.panelWatts} ${date}`;
+/** The commands that can bear on a day, in whichever zone: the days before them are not worked out again. */
+const commandsKey = ({ commands }: Site, date: string) =>
+  commands?.flatMap((command) => (command.at < Date.parse(date) + 2 * 86_400_000 ? JSON.stringify(command) : [])).join() ?? '';
+const keyOf = (site: Site, date: string) => `${site.id} ${site.batteryWattHours} ${site.panelWatts} ${date} ${commandsKey(site, date)}`;
 const firstDay = (site: Site) => site.createdAt.slice(0, 10);
 
 /** State of charge with which the days begin. */
@@ -191,13 +221,13 @@ export function flowAt(site: Site, time: number): Flow {
   const { date, hour } = wallClock(site, measurement * 3000);
   const flows = day(site, date);
   const index = Math.min(stepsPerDay - 1, Math.floor(hour * 12));
-  const [here, next] = [flows[index], flows[index + 1] ?? flows[index]];
+  const given = supply(site, date);
+  const [here, next] = [given[index], given[index + 1] ?? given[index]];
   const between = (from: number, to: number) => from + (to - from) * (hour * 12 - index);
   const tremble = 1 + (spread(measurement) - 0.5) * 0.12;
   const pvWatts = tens(between(here.pvWatts, next.pvWatts));
   const house = tens(between(here.loadWatts - here.chargerWatts, next.loadWatts - next.chargerWatts) * tremble);
-  const testWatts = site.offGrid ? 0 : here.generatorWatts;
-  return balance(site, { pvWatts, chargerWatts: here.chargerWatts, loadWatts: house + here.chargerWatts, testWatts }, here.soc);
+  return balance(site, { ...here, pvWatts, loadWatts: house + here.chargerWatts }, flows[index].soc, time);
 }
 
 const add = (flows: Flow[]): Energy => {
@@ -275,8 +305,11 @@ export function measured(site: Site, device: SiteDevice, time: number, flow = fl
   const part = shareAmong('STORAGE_INVERTER', 'GRID_INVERTER');
   const storage = device.kind === 'STORAGE_INVERTER';
   const batteryPart = storage ? shareAmong('STORAGE_INVERTER') : 0;
-  const pv = flow.pvWatts * part;
-  const battery = flow.batteryWatts * batteryPart;
+  /** Those that run do the work of the moment. */
+  const workAmong = (...kinds: SiteDevice['kind'][]) =>
+    kinds.includes(device.kind) && runState(site, device, time) === 'running' ? device.watts / capacity(site, time, ...kinds).running : 0;
+  const pv = flow.pvWatts * workAmong('STORAGE_INVERTER', 'GRID_INVERTER');
+  const battery = flow.batteryWatts * workAmong('STORAGE_INVERTER') || 0;
   const output = pv + battery;
   /** What the device's own meter sees: its output less its part of the load. */
   const sold = site.offGrid ? 0 : output - (flow.loadWatts - flow.generatorWatts) * part || 0;
@@ -284,6 +317,7 @@ export function measured(site: Site, device: SiteDevice, time: number, flow = fl
   const voltage = 230 + Math.sin(time / 600_000) * 2;
   const total = energyTotal(site, time);
   return {
+    WorkStatus: workStatusOf(site, device, time),
     // Positive while the site sells.
     PmeterTotal: kilo(sold),
     AmeterP: kilo(sold / 3),

@@ -1,8 +1,11 @@
 import { crc16, MOST_REGISTERS_READ, MOST_REGISTERS_WRITTEN, sealed } from '../../src/device/link/frames';
+import { getRegisterByAddress } from '../../src/device/link/registers/table';
+import { fromHex, toHex } from '../../src/device/link/values';
 import { disturbed, inOrder } from './faults';
 import { RegisterImage } from './image';
 import { factorySettings } from './settings';
 import type { DeviceFault, DeviceOptions, SimulatedDevice } from './types';
+import { join, scanReply } from './wifi';
 
 const READ = 3;
 const WRITE = 16;
@@ -16,7 +19,7 @@ const isSound = (frame: Uint8Array) => {
   return frame.length >= 4 && crc16(frame, 0, end) === (frame[end] | (frame[end + 1] << 8));
 };
 
-const networks = ['WiFi:1,Home,82"', 'WiFi:1,Garage,41"', 'WiFi:0,Guests,12"'].join('');
+const FRAMES_KEPT = 1000;
 
 const clockOf = (now: Date) => ({
   deviceRTCYYMM: ((now.getFullYear() % 100) << 8) | (now.getMonth() + 1),
@@ -25,15 +28,26 @@ const clockOf = (now: Date) => ({
 });
 
 /** An inverter, data logger or energy module as the phone meets it. */
-export function createDevice({ sn, settings = {}, live = () => ({}), now = () => new Date() }: DeviceOptions): SimulatedDevice {
+export function createDevice({ sn, settings = {}, live = () => ({}), now = () => new Date(), onWritten }: DeviceOptions): SimulatedDevice {
   const image = new RegisterImage();
   image.set({ ...factorySettings(sn), ...settings });
-  const measure = () => image.set({ ...clockOf(now()), ...live() });
+  let wifiState: (() => number) | undefined;
+  const measure = () => image.set({ ...clockOf(now()), ...live(), ...(wifiState && { wifiState: wifiState() }) });
+
+  function take(start: number, data: Uint8Array) {
+    image.write(start, data);
+    for (let at = 0; at < data.length; at += 2) {
+      const name = getRegisterByAddress(start + at / 2)?.name;
+      if (name === 'startNetwork' && wordAt(data, at) === 1) wifiState = join(image.text('wifiName'), image.text('wifiPassword'));
+      if (name) onWritten?.(name, wordAt(data, at));
+    }
+  }
 
   const device: SimulatedDevice = {
     sn,
     name: String(settings.ODM_SN ?? sn),
     faults: [],
+    frames: [],
     firmware: [],
     image() {
       measure();
@@ -41,7 +55,7 @@ export function createDevice({ sn, settings = {}, live = () => ({}), now = () =>
     },
     write(values) {
       const refused = Object.keys(values).some((address) => nextFault(device, WRITE, Number(address), 1)?.kind === 'refuseWrite');
-      if (!refused) image.patch(values);
+      if (!refused) for (const [address, hex] of Object.entries(values)) take(Number(address), fromHex(hex));
       return !refused;
     },
     connect({ data, close }) {
@@ -50,6 +64,7 @@ export function createDevice({ sn, settings = {}, live = () => ({}), now = () =>
       return {
         receive(packet) {
           const isFirmware = packet[0] === 0xfd;
+          if (!isFirmware && device.frames.push(toHex(packet)) > FRAMES_KEPT) device.frames.shift();
           const fault = isFirmware || !isSound(packet) ? undefined : nextFault(device, packet[1], wordAt(packet, 2), wordAt(packet, 4));
           if (fault?.kind === 'gone') {
             open = false;
@@ -82,7 +97,7 @@ export function createDevice({ sn, settings = {}, live = () => ({}), now = () =>
       const data = request.slice(7, -2);
       const fits = count >= 1 && count <= MOST_REGISTERS_WRITTEN && data.length === 2 * count && request[6] === data.length;
       if (!fits) return refuse(NO_SUCH_VALUE);
-      image.write(start, data);
+      take(start, data);
       return sealed([...request.slice(0, 6)]);
     }
     return refuse(NO_SUCH_FUNCTION);
@@ -104,7 +119,7 @@ function nextFault(device: SimulatedDevice, asked: number, start: number, count:
 }
 
 function text(packet: Uint8Array): Uint8Array | undefined {
-  return Buffer.from(packet).toString() === 'Query Module Router Info?' ? Buffer.from(networks) : undefined;
+  return Buffer.from(packet).toString() === 'Query Module Router Info?' ? Buffer.from(scanReply) : undefined;
 }
 
 /** The first frame and the activation are answered, with 0 when all is well; data frames are not. */

@@ -1,5 +1,5 @@
 import { getRegisterByAddress, parseProtocol, registerMap } from '../../src/device/link/registers/table';
-import { encodeValue, fromHex, toHex } from '../../src/device/link/values';
+import { bytesToText, encodeValue, toHex } from '../../src/device/link/values';
 import type { LiveValues } from './types';
 
 const bytesOf = (word: number) => [word >>> 8, word & 0xff];
@@ -17,16 +17,18 @@ export class RegisterImage {
     }
   }
 
+  /** What a text register holds, without the zeros that fill it up. */
+  text(name: string): string {
+    const register = getRegisterByAddress(parseProtocol(name) ?? Number.NaN);
+    return register ? bytesToText(this.read(register.address, register.size)).replaceAll('\0', '') : '';
+  }
+
   read(address: number, count: number): Uint8Array {
     return Uint8Array.from(Array.from({ length: count }, (_, i) => bytesOf(this.words.get(address + i) ?? 0)).flat());
   }
 
   write(address: number, bytes: Uint8Array) {
     for (let i = 0; i < bytes.length; i += 2) this.words.set(address + i / 2, (bytes[i] << 8) | bytes[i + 1]);
-  }
-
-  patch(registers: Record<string, string>) {
-    for (const [address, hex] of Object.entries(registers)) this.write(Number(address), fromHex(hex));
   }
 
   /** First address of each value that the device has to its hex text. */

@@ -1,6 +1,7 @@
 import { development } from '../../config/development';
 import { parseProtocol, registerMap } from '../../src/device/link/registers/table';
 import type { LiveValues } from './types';
+import { routers } from './wifi';
 
 const { defaultDevicePassword } = development('');
 
@@ -189,7 +190,34 @@ const gridCode2 = {
   minimumPf: 0.9,
 };
 
+/** Readings that the world leaves as they are. */
+const steadyReadings = {
+  ...Object.fromEntries(
+    ['A', 'B', 'C'].flatMap((phase) => [
+      [`Backup_${phase}_V`, 230],
+      [`Backup_${phase}_F`, 50],
+    ]),
+  ),
+  IChargingLimit: 50,
+  IDischargeLimit: 50,
+  MinCellVoltage: 3.291,
+  MaxCellVoltage: 3.312,
+};
+
+/** The second battery of the large hybrids rests. */
+const secondBattery = {
+  SOC2: 80,
+  SOH2: 98,
+  Battery_V2: 510,
+  BMSPackTemperature2: 22,
+  IChargingLimit2: 50,
+  IDischargeLimit2: 50,
+  MinCellVoltage2: 3.284,
+  MaxCellVoltage2: 3.301,
+};
+
 const inverter = {
+  ...steadyReadings,
   firmwareVersion: 0x09040006,
   internalFirmwareVersion: 0x0f050000,
   HardwareVersion1: 0x0102,
@@ -197,7 +225,8 @@ const inverter = {
   checkCode: '246801',
   ownerPassword: defaultDevicePassword,
   distributorPassword: defaultDevicePassword,
-  wifiName: 'Home',
+  wifiName: routers[0].name,
+  wifiPassword: routers[0].password,
   wifiState: 2,
   DHCP: 1,
   IP: 0xc0a80128,
@@ -303,6 +332,7 @@ export function factorySettings(sn: string): LiveValues {
   return {
     ...Object.fromEntries(Object.entries(held).filter(([name]) => kind === '1' || !belongsToStorage(addressOf(name)))),
     ...module,
+    ...(kind === '1' && ['43', '44'].includes(sn.slice(11, 13)) && secondBattery),
     SN: sn,
     // A module of the usual model, with the inverter's running number.
     DeviceSN: `${sn.slice(0, 2)}L${sn.slice(3, 7)}1${sn.slice(8, 11)}000A7`,

@@ -24,6 +24,8 @@ export type DeviceOptions = {
   /** What the device measures right now. A written register keeps what was written, a measured one follows the world. */
   live?(): LiveValues;
   now?(): Date;
+  /** For each named register of a write, over the local link or through the cloud, with its first word. */
+  onWritten?(register: string, word: number): void;
 };
 
 /** One connection to the device, over TCP or Bluetooth. */
@@ -38,6 +40,8 @@ export type SimulatedDevice = {
   /** Hex texts of one or more registers by first address; false when the device refuses the write. */
   write(values: Record<string, string>): boolean;
   faults: DeviceFault[];
+  /** The requests that reached it over the local link, as hex texts; the newest thousand. */
+  frames: string[];
   /** What has been sent of a firmware. */
   firmware: number[];
   connect(on: { data(bytes: Uint8Array): void; close(): void }): DeviceLine;

@@ -31,7 +31,7 @@ let isRecognised = false;
 
 function lose() {
   if (!current) return;
-  drop();
+  dropTcp();
   failUpload(undefined, 'disconnected');
   if (directConnect.isLoginPage && directConnect.btnLogin) showToast({ title: i18nFormat('login.fail'), duration: 3000 });
 }
@@ -98,11 +98,12 @@ export function watchTcpDevice(): () => boolean {
 export function closeTcp() {
   session = {};
   host.port = 0;
-  if (current) drop();
+  if (current) dropTcp();
   else overTcp.onClose?.();
 }
 
-function drop() {
+/** Closes the connection; the session goes on, and its next frame connects again. */
+export function dropTcp() {
   const closing = current;
   current = undefined;
   isRecognised = false;

@@ -70,7 +70,8 @@ export function sharedRegisterItems(context: SettingContext): SettingListItem[] 
     });
   }
   if (isChanged(routes)) {
-    const value = sumOfBits(routes.map((code) => numberNow(context, code) === 1));
+    const otherBits = (asNumber(context.values.MPPTScanning) >> routes.length) << routes.length;
+    const value = otherBits + sumOfBits(routes.map((code) => numberNow(context, code) === 1));
     items.push({ settingCode: 'MPPTScanning', settingAddress: '25020', value, valueName: '', enableFlag: true });
   }
   return items;

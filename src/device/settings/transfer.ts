@@ -44,7 +44,8 @@ export function itemsOfChanges(context: SettingContext, settingOf: (code: string
     const setting = settingOf(code);
     const { value, valueName = '' } = change;
     const item = { ...setting, settingCode: setting?.settingCode ?? code, value, valueName };
-    if (isMpptRoute(code)) return [{ ...item, title: `directConnection.inverterRoleSetting.${code}`, dontSend: true }];
+    if (isMpptRoute(code))
+      return [{ ...item, title: `directConnection.inverterRoleSetting.${code}`, settingAddress: '25020', dontSend: true }];
     if (isPartOfOverFrequencyType(code)) return [{ ...item, dontSend: true, showNumber: true }];
     if (!setting) return [item];
     const text = setting.conversion?.textOf?.(valueName, value);

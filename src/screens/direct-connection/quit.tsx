@@ -1,5 +1,5 @@
 import { StackActions, useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useLayoutEffect } from 'react';
+import { useCallback, useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { navigationRef } from '../../base/navigationRef';
 import { onSessionEnd } from '../../base/perUser';
@@ -7,10 +7,10 @@ import { directConnect } from '../../base/records';
 import type { ScreenProps } from '../../base/routes';
 import { closeTcp } from '../../device/link/tcp';
 import { useI18nFormat } from '../../i18n';
-import { onBack } from '../../platform/back';
 import { MessagePressable } from '../../ui/newui/MessagePressable';
 import { CustomIcon } from '../../ui/shared/icons/icons';
 import { endBleLink, setHttpMode } from './session';
+import { useBackKey } from './useBackKey';
 
 function closeLink() {
   if (directConnect.isTcp) {
@@ -48,7 +48,7 @@ export function QuitButton() {
 
 /** The tabs of a device are left by their own button only: neither the phone's back key nor a swipe ends a session. */
 export function useDeviceTab({ navigation }: Pick<ScreenProps, 'navigation'>) {
-  useEffect(() => onBack(() => true), []);
+  useBackKey();
   useLayoutEffect(() => {
     navigation.setOptions({ headerRight: () => <QuitButton /> });
   }, [navigation]);

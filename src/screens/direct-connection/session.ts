@@ -49,11 +49,16 @@ export function endBleLink(id?: string): Promise<void> {
 /** The session is over Bluetooth, and the device has hung up. */
 export const isLinkDown = () => !directConnect.httpLogin && !directConnect.isTcp && !isDeviceConnected(getCurrentDevice()?.id ?? '');
 
+let gridCode: number | undefined;
+/** The grid code that the connected device was last known to have. */
+export const lastGridCode = () => gridCode;
+
 /** Keeps what the device `sn` is now known to hold, as far as other pages of its session go by it. */
-export function keepSessionFacts(sn: string, { antiRefluxState, deviceRole }: DeviceValues) {
+export function keepSessionFacts(sn: string, { antiRefluxState, deviceRole, safetySetting }: DeviceValues) {
   if (sn !== directConnect.sn) return;
   if (typeof antiRefluxState === 'number') directConnect.antiRefluxState = antiRefluxState;
   if (typeof deviceRole === 'number') directConnect.deviceRole = deviceRole;
+  if (typeof safetySetting === 'number') gridCode = safetySetting;
 }
 
 /** A data logger that stands in for an inverter. */
@@ -61,6 +66,7 @@ export const isLoggerItself = (sn: string) => charsAt(sn, 12, 13) === '20' && /[
 
 /** Keeps what the login learned of the device; all pages of the session go by it. */
 export function openDeviceSession(sn: string, values: DeviceValues, userRole: LoginRole) {
+  gridCode = undefined;
   const { arm, dsp } = getArmAndDspVer(values);
   Object.assign(directConnect, {
     sn,

@@ -4,8 +4,7 @@ import { useLatest } from '../../core/hooks/useLatest';
 import type { LinkFailure } from '../../device/link/line';
 import { read } from '../../device/link/protocol';
 import type { FieldValue } from '../../device/link/values';
-import { i18nFormat } from '../../i18n';
-import { showToast } from '../../ui/classic/Toast';
+import { tellError } from './tellError';
 import { useLoading } from './useLoading';
 
 /** Null where the device refuses a register. */
@@ -17,7 +16,7 @@ export type Silence = 'late' | 'failed';
 /** The cloud's failures are told by the HTTP client, a lost Bluetooth link by its dialog. */
 function tell(failure: LinkFailure) {
   const isTold = directConnect.httpLogin || (failure === 'closed' && !directConnect.isTcp);
-  if (!isTold) showToast({ title: i18nFormat('login.connectFail'), type: 'error', duration: 3000 });
+  if (!isTold) tellError('login.connectFail');
 }
 
 /**

@@ -102,7 +102,7 @@ export const storageRegisters = [
   unsigned(33000, 1, 100, 'SOC'),
   unsigned(33001, 1, 100, 'SOH'),
   unsigned(33002, 1, 1, 'BMSStatus'),
-  unsigned(33003, 1, 10, 'BMSPackTemperature'),
+  signed(33003, 1, 10, 'BMSPackTemperature'),
   unsigned(33004, 1, 1), // reserved
   unsigned(33005, 1, 1), // reserved
   unsigned(33006, 1, 1), // reserved
@@ -127,7 +127,7 @@ export const storageRegisters = [
   unsigned(34500, 1, 100, 'SOC2'),
   unsigned(34501, 1, 100, 'SOH2'),
   unsigned(34502, 1, 1, 'BMSStatus2'),
-  unsigned(34503, 1, 10, 'BMSPackTemperature2'),
+  signed(34503, 1, 10, 'BMSPackTemperature2'),
   unsigned(34513, 1, 1000, 'MaxCellVoltage2'),
   unsigned(34515, 1, 1000, 'MinCellVoltage2'),
   unsigned(34521, 1, 10, 'IChargingLimit2'),

@@ -12,7 +12,7 @@ import { InfoList } from '../../../ui/classic/InfoList';
 import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { useDeviceTab } from '../quit';
-import { isLoggerItself } from '../session';
+import { isLoggerItself, keepSessionFacts } from '../session';
 import { Unanswered } from '../Unanswered';
 import { type ReadValues, useDeviceRead } from '../useDeviceRead';
 import { DirectTopology } from './DirectTopology';
@@ -52,11 +52,12 @@ export default function DirectHome({ navigation, route }: ScreenProps<'directCon
     const values = await readDevice(fieldsToRead());
     // Lines that go on moving would say that the numbers are of now.
     if (!values) return setPowerData(undefined);
+    keepSessionFacts(sn, values);
     setKnown((before) => ({ ...before, ...answered(values) }));
     const device = connectedDevice(values);
     const sources = flowSources(device, directConnect.antiRefluxState);
     setPowerData(sources && powerDataOf(values, sources, device));
-  }, [readDevice]);
+  }, [readDevice, sn]);
 
   useFocusEffect(
     useCallback(() => {

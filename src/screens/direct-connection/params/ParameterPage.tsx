@@ -8,6 +8,7 @@ import type { SettingDefinition } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/classic/Card';
+import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { TButton } from '../../../ui/classic/TButton';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
@@ -17,16 +18,19 @@ import { SettingRows } from '../../params/shared/SettingRow';
 import { SocBar } from '../../params/shared/SocBar';
 import { Unanswered } from '../Unanswered';
 import { CommandRow } from './CommandRow';
+import { lacksGridCode } from './pageState';
 import { useParameterPage } from './useParameterPage';
 
 interface Props extends Pick<ScreenProps, 'navigation'> {
   page: LocalPage;
   /** What a slave of a parallel system may still change here; its master sets the rest. */
   slaveMaySet?: readonly string[];
+  /** Nothing can be touched while the page reads. */
+  hasMask?: boolean;
 }
 
 /** The settings of a device, card by card, and the button that writes what was changed. */
-export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingCodes }: Props) {
+export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingCodes, hasMask = false }: Props) {
   const { t } = useI18nFormat();
   const bottom = useSafeBottomHeight();
   const cycle = useParameterPage(page);
@@ -40,7 +44,7 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
       setting={setting}
       context={context}
       suffix={batteryNum === 2 ? setting.title_suffix : undefined}
-      disabled={isSlave && !slaveMaySet.includes(setting.key)}
+      disabled={(isSlave && !slaveMaySet.includes(setting.key)) || lacksGridCode(setting, context.values)}
       message={messages[setting.key]}
       navigation={navigation}
       onChange={cycle.change}
@@ -66,8 +70,14 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
     <View style={styles.page}>
       <RefreshView useKeyboardScroll bottomOffset={80} isLoading={cycle.isLoading} onRefresh={cycle.refresh}>
         {cycle.silence ? <Unanswered silence={cycle.silence} onRetry={cycle.refresh} /> : cards.map(card)}
+        {cycle.isEmpty && (
+          <Card containerStyle={styles.card}>
+            <Text style={styles.empty}>{t('base.emptyParams')}</Text>
+          </Card>
+        )}
       </RefreshView>
-      {!(isSlave && slaveMaySet.length === 0) && (
+      <LoadingMaskModal visible={hasMask && cycle.isLoading} />
+      {!cycle.isEmpty && !(isSlave && slaveMaySet.length === 0) && (
         <TButton
           title={t('base.affirm')}
           disabled={!cycle.canSend}
@@ -93,5 +103,6 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginTop: 16 },
   content: { paddingVertical: 4 },
   title: { marginTop: 12, fontSize: 16, fontWeight: 'bold', color: '#111111' },
+  empty: { textAlign: 'center', fontSize: 14, color: '#646464' },
   button: { marginHorizontal: 16, marginTop: 12 },
 });

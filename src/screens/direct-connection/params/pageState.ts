@@ -1,8 +1,12 @@
+import { gridPeriods } from '../../../device/settings/gridPeriods';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { groupsOf, type LocalPage } from '../../../device/settings/local/groups';
-import { localMessage, localSetting, localValues } from '../../../device/settings/local/localSetting';
-import type { Change, Changes, DeviceValues, SettingContext } from '../../../device/settings/types';
+import { localMessage, localSetting, localValues, settingMap } from '../../../device/settings/local/localSetting';
+import { isMpptRoute } from '../../../device/settings/sharedRegisters';
+import type { Change, Changes, DeviceValues, SettingContext, SettingDefinition } from '../../../device/settings/types';
+import { scanningSwitches, withAllRows } from '../../params/shared/compoundRows';
 import { edited, isTyped, type PageView, pageView, type SettingPage, tidy } from '../../params/shared/editCycle';
+import { RELAY_PERCENTAGES, relayPercentage } from '../../params/shared/relayTable';
 
 /** A parameter page of the connected device: what the device holds, and what the user has changed since. */
 export interface PageState {
@@ -14,7 +18,8 @@ export interface PageState {
 }
 
 export type PageAction =
-  | { type: 'read'; values: DeviceValues }
+  /** `gridCode` is the last one known, for a read that lacks it. */
+  | { type: 'read'; values: DeviceValues; gridCode?: number }
   | { type: 'change'; code: string; change: Change }
   /** The device has taken all changes but the failed ones. */
   | { type: 'sent'; failed: readonly string[] }
@@ -22,10 +27,29 @@ export type PageAction =
 
 export const contextOf = ({ values, changes }: PageState): SettingContext => connectedDevice(values, { changes });
 
+const scanningSwitch = scanningSwitches(settingMap.MPPTScanning);
+
+function rowOf(code: string, context: SettingContext, page: LocalPage): SettingDefinition | undefined {
+  // All inputs are written as one word: no switch before it has been read.
+  if (isMpptRoute(code)) return code in context.values ? scanningSwitch(code, Number(context.device?.lu)) : undefined;
+  if (RELAY_PERCENTAGES.includes(code)) return relayPercentage(code, localSetting('RCRMode', context, page), context);
+  return localSetting(code, context, page);
+}
+
+/** Trip times are held in grid periods: without the grid code nobody knows how long they are. */
+export const lacksGridCode = (setting: SettingDefinition | undefined, values: DeviceValues) =>
+  setting?.conversion === gridPeriods && typeof values.safetySetting !== 'number';
+
+function shownValues(read: DeviceValues, gridCode?: number): DeviceValues {
+  const values = { ...read, safetySetting: read.safetySetting ?? gridCode };
+  const unknown = Object.keys(values).filter((code) => lacksGridCode(settingMap[code], values));
+  return localValues(Object.assign(values, Object.fromEntries(unknown.map((code) => [code, null]))), connectedDevice());
+}
+
 const pageOf = ({ page, values }: PageState): SettingPage => ({
-  groups: values ? groupsOf(page) : [],
+  groups: values ? withAllRows(groupsOf(page)) : [],
   contextOf: (changes) => connectedDevice(values, { changes }),
-  settingOf: (code, context) => localSetting(code, context, page),
+  settingOf: (code, context) => rowOf(code, context, page),
   check: localMessage,
 });
 
@@ -33,7 +57,7 @@ export function pageReducer(state: PageState, action: PageAction): PageState {
   const { page, values = {}, changes } = state;
   switch (action.type) {
     case 'read': {
-      const read = { ...state, values: localValues(action.values, connectedDevice()) };
+      const read = { ...state, values: shownValues(action.values, action.gridCode) };
       return { ...read, changes: tidy(pageOf(read), changes) };
     }
     case 'change':
@@ -43,7 +67,7 @@ export function pageReducer(state: PageState, action: PageAction): PageState {
       const entries = Object.entries(changes);
       const written = entries.flatMap(([code, change]) => {
         if (!change || isFailed([code, change])) return [];
-        const setting = localSetting(code, contextOf(state), page);
+        const setting = rowOf(code, contextOf(state), page);
         return [[code, setting && isTyped(setting) ? change.valueName : change.value]];
       });
       return { ...state, values: { ...values, ...Object.fromEntries(written) }, changes: Object.fromEntries(entries.filter(isFailed)) };

@@ -7,7 +7,7 @@ import { localFields, localSendList, settingMap } from '../../../device/settings
 import type { Change } from '../../../device/settings/types';
 import type { SendResult } from '../../../ui/send/types';
 import { useSendSteps } from '../../params/shared/useSendSteps';
-import { keepSessionFacts } from '../session';
+import { keepSessionFacts, lastGridCode } from '../session';
 import { useDeviceRead } from '../useDeviceRead';
 import { pageReducer, viewOf } from './pageState';
 
@@ -29,7 +29,7 @@ export function useParameterPage(page: LocalPage) {
       const values = await readDevice(localFields(page, device), { inSilence });
       if (!values) return;
       keepSessionFacts(device.sn, values);
-      dispatch({ type: 'read', values });
+      dispatch({ type: 'read', values, gridCode: lastGridCode() });
     },
     [readDevice, page],
   );
@@ -54,6 +54,8 @@ export function useParameterPage(page: LocalPage) {
     canSend,
     change,
     isLoading,
+    /** The device has answered, and has none of the page's settings. */
+    isEmpty: !!state.values && cards.length === 0,
     /** There is nothing to show yet. */
     silence: state.values ? undefined : silence,
     batteryNum: JudgeBatteryNum(context),

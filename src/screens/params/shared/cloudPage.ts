@@ -16,21 +16,13 @@ import { isMpptRoute } from '../../../device/settings/sharedRegisters';
 import type { ToUDischarge } from '../../../device/settings/soc';
 import { sendListOf } from '../../../device/settings/transfer';
 import type { Change, SettingContext, SettingDefinition, SettingGroup, SettingListItem } from '../../../device/settings/types';
+import { scanningSwitches, withAllRows } from './compoundRows';
 import type { SettingPage } from './editCycle';
 import { RELAY_PERCENTAGES, relayPercentage } from './relayTable';
 
 export const WORK_MODE = { general: 257, timeOfUse: 1024 };
 
-const MPPT_ROUTES = [1, 2, 3, 4, 5, 6].map((route) => `MPPTScanning${route}`);
-/** Settings that stand for several rows. */
-const ROWS_OF: Record<string, readonly string[] | undefined> = { MPPTScanning: MPPT_ROUTES, RCRMode: ['RCRMode', ...RELAY_PERCENTAGES] };
-
-const mpptRoutes = new Map(
-  MPPT_ROUTES.map((key) => [
-    key,
-    { ...settingMap.MPPTScanning, key, settingCode: key, title: `directConnection.inverterRoleSetting.${key}` },
-  ]),
-);
+const scanningSwitch = scanningSwitches(settingMap.MPPTScanning);
 
 export const isSlave = ({ values }: SettingContext) => asNumber(values.deviceRole) === ROLE.slave;
 
@@ -46,7 +38,7 @@ function offersAutoTest(context: SettingContext): boolean {
 
 /** A setting of the catalogue as a row; nothing where this device has no such row. */
 export function cloudSetting(code: string, context: SettingContext): SettingDefinition | undefined {
-  if (isMpptRoute(code)) return MPPT_ROUTES.indexOf(code) < Number(getLuBySn(context.sn) ?? 1) ? mpptRoutes.get(code) : undefined;
+  if (isMpptRoute(code)) return scanningSwitch(code, Number(getLuBySn(context.sn) ?? 1));
   if (RELAY_PERCENTAGES.includes(code)) return relayPercentage(code, settingMap.RCRMode, context);
   if (code === 'autoTest' && !offersAutoTest(context)) return undefined;
   if (code === 'toUManager' && !getCanSetToU(context)) return undefined;
@@ -57,7 +49,7 @@ export function cloudSetting(code: string, context: SettingContext): SettingDefi
 export function cloudPage(groups: readonly SettingGroup[], device: SettingContext): SettingPage {
   const hasTabs = isParamConfigV2(device.sn);
   return {
-    groups: groups.map((group) => ({ ...group, options: group.options.flat().flatMap((code) => ROWS_OF[code] ?? code) })),
+    groups: withAllRows(groups),
     settingOf: cloudSetting,
     keeps: hasTabs ? ['workMode'] : [],
     contextOf(changes) {

@@ -22,6 +22,7 @@ type Typing = Pick<
   | 'submitBehavior'
   | 'onSubmitEditing'
   | 'autoCapitalize'
+  | 'autoFocus'
 >;
 
 export type TextItemProps = TextRowLook &
@@ -94,6 +95,7 @@ const typing = ({
   submitBehavior,
   onSubmitEditing,
   autoCapitalize = 'none',
+  autoFocus,
 }: TextItemProps) => ({
   keyboardType,
   maxLength,
@@ -103,6 +105,7 @@ const typing = ({
   submitBehavior,
   onSubmitEditing,
   autoCapitalize,
+  autoFocus,
   autoCorrect: false,
 });
 

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { hasBreakPoint } from '../../../base/numbers';
+import { directConnect } from '../../../base/records';
+import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
+import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
+import { RefreshView } from '../../../ui/classic/RefreshView';
+import { Card } from '../../../ui/look/Card';
+import { Confirm } from '../../../ui/look/Confirm';
+import { PageFrame } from '../../../ui/look/PageFrame';
+import { Switch } from '../../../ui/look/Row';
+import { Text } from '../../../ui/look/Text';
+import { MessagePressable } from '../../../ui/newui/MessagePressable';
+import { DirectSendModal } from '../../../ui/send/DirectSendModal';
+import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
+import { commands, useDeviceControl } from './useDeviceControl';
+
+/** Starts, stops and restarts the connected inverter. */
+export default function DeviceControll() {
+  const { t } = useI18nFormat();
+  const { resumes, setResumes, read, send, isBusy } = useDeviceControl();
+  return (
+    <PageFrame>
+      <RefreshView onRefresh={read}>
+        {hasBreakPoint(directConnect.sn) && <BreakPointCard isOn={resumes} onWritten={setResumes} />}
+        <Card hasRows>
+          {commands.map((command, place) => (
+            <MessagePressable
+              key={command.title}
+              accessibilityLabel={t(command.title)}
+              title={t('base.tip')}
+              message={t(command.question)}
+              textAlign="center"
+              confirmText={t('base.okTxt')}
+              cancelText={t('base.cancelTxt')}
+              cancelTextColor="#969696"
+              onConfirm={() => send(command)}
+              style={[styles.row, place > 0 && styles.line]}
+            >
+              <Text style={styles.title}>{t(command.title)}</Text>
+              <ChevronRightGlyph size={16} color="#969696" />
+            </MessagePressable>
+          ))}
+        </Card>
+      </RefreshView>
+      {isBusy && <LoadingMaskModal maskStyle={styles.mask} />}
+    </PageFrame>
+  );
+}
+
+/** The switch shows what is wanted while it is asked about and written, and afterwards what the device holds. */
+function BreakPointCard({ isOn = false, onWritten }: { isOn?: boolean; onWritten: (isOn: boolean) => void }) {
+  const { t } = useI18nFormat();
+  const [{ step, wanted }, setChange] = useState<{ step?: 'asking' | 'sending'; wanted: boolean }>({ wanted: false });
+  const goTo = (next?: typeof step) => setChange({ step: next, wanted });
+  const valueName = wanted ? 'paramsSetting.switchOn' : 'paramsSetting.switchOff';
+  return (
+    <Card hasRows>
+      <View style={styles.row}>
+        <Svg width={24} height={24} viewBox="0 0 24 24" fill="none" aria-hidden>
+          <Path d="M2 12 H7 M17 12 H22 M7 8 V16 M17 8 V16 M11 9 L14 12 L11 15" stroke={AppTheme.buttonColor} strokeWidth={1.6} />
+        </Svg>
+        <Text style={styles.title}>{t('device.breakpoint')}</Text>
+        <Switch label={t('device.breakpoint')} value={step ? wanted : isOn} onChange={(to) => setChange({ step: 'asking', wanted: to })} />
+      </View>
+      <Confirm visible={step === 'asking'} title={t('remind')} onConfirm={() => goTo('sending')} onCancel={() => goTo()}>
+        {t(wanted ? 'device.breakpoint.confirm' : 'device.breakpoint.confirm.off')}
+      </Confirm>
+      <DirectSendModal
+        visible={step === 'sending'}
+        settingList={[{ title: 'device.breakpoint', settingCode: 'breakPoint', type: 'switch', value: Number(wanted), valueName }]}
+        close={({ failedKeyList }) => {
+          if (failedKeyList.length === 0) onWritten(wanted);
+          goTo();
+        }}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  line: { borderTopWidth: 1, borderTopColor: '#EFEFEF' },
+  title: { flex: 1, paddingVertical: 8 },
+  mask: { backgroundColor: 'transparent' },
+});

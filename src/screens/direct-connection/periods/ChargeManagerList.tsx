@@ -1,0 +1,97 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '../../../base/routes';
+import { type ChargePeriod, chargePeriods, describePeriod } from '../../../device/settings/chargePeriods';
+import { maskOf, overlapsAnother, rangeText, readTimeGroups, timeGroupFields, withSwitch } from '../../../device/settings/timeGroupModel';
+import { useI18nFormat } from '../../../i18n';
+import { RefreshView } from '../../../ui/classic/RefreshView';
+import { Button } from '../../../ui/look/Button';
+import { Card } from '../../../ui/look/Card';
+import { PageFrame } from '../../../ui/look/PageFrame';
+import { Switch } from '../../../ui/look/Row';
+import { Text } from '../../../ui/look/Text';
+import { DirectSendModal } from '../../../ui/send/DirectSendModal';
+import { tellError } from '../tellError';
+import { Unanswered } from '../Unanswered';
+import { useDeviceRead } from '../useDeviceRead';
+import { OVERLAP } from './periodForm';
+
+const TITLE = 'directConnection.quickSetting.chargeManager';
+
+/** The six charge and discharge periods of the connected device, with their switches. */
+export default function ChargeManagerList({ navigation }: ScreenProps<'directConnection/chargeManager'>) {
+  const { t } = useI18nFormat();
+  const { isLoading, silence, readDevice } = useDeviceRead();
+  const [read, setRead] = useState<ChargePeriod[]>();
+  const [periods, setPeriods] = useState<ChargePeriod[]>([]);
+  const [isSending, setSending] = useState(false);
+
+  const refresh = useCallback(async () => {
+    const values = await readDevice(timeGroupFields(chargePeriods));
+    if (!values) return;
+    const held = readTimeGroups(chargePeriods, values);
+    setRead(held);
+    setPeriods(held);
+  }, [readDevice]);
+  useFocusEffect(
+    useCallback(() => {
+      refresh();
+    }, [refresh]),
+  );
+
+  const switchTo = (period: ChargePeriod, isOn: boolean) => {
+    if (isOn && overlapsAnother(chargePeriods, period, periods)) tellError(OVERLAP);
+    else setPeriods(withSwitch(periods, period.number, isOn));
+  };
+  const mask = maskOf(periods);
+  const isShown = periods.length > 0;
+  // A device that refuses the mask has answered, but there is nothing to show.
+  const missing = read && !isLoading ? 'failed' : silence;
+
+  return (
+    <PageFrame
+      footer={
+        isShown && <Button title={t('base.affirm')} disabled={isLoading || mask === maskOf(read ?? [])} onPress={() => setSending(true)} />
+      }
+    >
+      <RefreshView isLoading={isLoading} onRefresh={refresh}>
+        {!isShown && missing && <Unanswered silence={missing} onRetry={refresh} />}
+        {isShown && (
+          <Card hasRows>
+            {periods.map((period) => (
+              <View key={period.number} style={[styles.row, period.number > 1 && styles.line]}>
+                <Pressable
+                  accessibilityRole="button"
+                  disabled={isLoading}
+                  onPress={() => navigation.navigate('directConnection/chargeManager/edit', { item: period, options: periods })}
+                  style={styles.texts}
+                >
+                  <Text kind="title">{rangeText(period)}</Text>
+                  <Text kind="hint">{describePeriod(period)}</Text>
+                </Pressable>
+                <Switch label={rangeText(period)} value={period.isOn} onChange={(isOn) => switchTo(period, isOn)} />
+              </View>
+            ))}
+          </Card>
+        )}
+      </RefreshView>
+      <DirectSendModal
+        isEconomicTimeGroup
+        visible={isSending}
+        settingList={[{ title: TITLE, settingCode: chargePeriods.mask, type: 'switch', value: mask, valueName: '' }]}
+        close={({ failedKeyList }) => {
+          setSending(false);
+          if (failedKeyList.length === 0) setRead(periods);
+          refresh();
+        }}
+      />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  line: { borderTopWidth: 1, borderTopColor: '#EFEFEF' },
+  texts: { flex: 1, gap: 2, paddingVertical: 12 },
+});

@@ -1,0 +1,97 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { onEvent } from '../../../base/events';
+import { directConnect } from '../../../base/records';
+import type { RouteResults } from '../../../base/routes';
+import { StorageUtils } from '../../../base/storage';
+import { useReturnedValue } from '../../../core/hooks/returnValue';
+import { registerText } from '../../../device/identity/communicationModule';
+import { dropTcp } from '../../../device/link/tcp';
+import type { SendResult } from '../../../ui/send/types';
+import { tellError } from '../tellError';
+import { type ReadValues, useDeviceRead } from '../useDeviceRead';
+import { type WifiDraft, wifiForm, withNetwork } from './wifiForm';
+
+/** So long the module gets to join before it is asked how it went. */
+const STATUS_AFTER = 5000;
+
+export function useWifiSetting() {
+  const { isLoading, silence, readDevice } = useDeviceRead();
+  const [held, setHeld] = useState<ReadValues>();
+  const [draft, setDraft] = useState<WifiDraft>({});
+  const [isSending, setSending] = useState(false);
+  const form = wifiForm(held, draft);
+  const visit = useRef<{ hasFocus: boolean; timer?: ReturnType<typeof setTimeout> }>({ hasFocus: false }).current;
+
+  const read = useCallback(
+    async (inSilence = false) => {
+      const values = await readDevice(['wifiName', 'wifiPassword', 'wifiState'], { inSilence });
+      if (!values) return false;
+      const { wifiName, wifiPassword, wifiState } = values;
+      StorageUtils.add('wlanWifiRecent', { wifiName: registerText(wifiName), wifiState });
+      setHeld({ wifiName, wifiPassword, wifiState });
+      return true;
+    },
+    [readDevice],
+  );
+  const refresh = useCallback(() => {
+    clearTimeout(visit.timer);
+    setDraft({});
+    read();
+  }, [read, visit]);
+  useEffect(refresh, [refresh]);
+
+  // A module that changes its network leaves a dead socket behind. The next read opens a new one.
+  useEffect(() => {
+    if (silence && directConnect.isTcp) dropTcp();
+  }, [silence]);
+
+  useFocusEffect(
+    useCallback(() => {
+      visit.hasFocus = true;
+      const stopListening = onEvent('reconnect', (isBack) => isBack && refresh());
+      return () => {
+        visit.hasFocus = false;
+        clearTimeout(visit.timer);
+        stopListening();
+      };
+    }, [refresh, visit]),
+  );
+
+  useReturnedValue<RouteResults['directConnection/paramSetting/pageList']>(({ wifiName, opType }) => {
+    if (!wifiName || !held) return;
+    const picked = withNetwork(held, String(wifiName.value), wifiName.wifiPassword);
+    setDraft(picked);
+    // A network that was typed with its password leaves nothing to ask.
+    if (opType && wifiForm(held, picked).canSend) setSending(true);
+  });
+
+  async function readStatus() {
+    const values = await readDevice(['wifiState'], { inSilence: true });
+    if (values) setHeld((before) => ({ ...before, wifiState: values.wifiState }));
+  }
+
+  async function closeSheet({ failedKeyList, resultMap }: SendResult) {
+    setSending(false);
+    if (failedKeyList.length === 0 && resultMap.startNetwork !== 1) tellError('directConnection.WiFiSetting.notStarted');
+    else if (failedKeyList.length === 0) {
+      // The status on the page is that of the former network.
+      setHeld({ wifiName: form.name, wifiPassword: form.password, wifiState: null });
+      setDraft({});
+    }
+    clearTimeout(visit.timer);
+    if ((await read(true)) && visit.hasFocus) visit.timer = setTimeout(readStatus, STATUS_AFTER);
+  }
+
+  return {
+    held,
+    form,
+    isLoading,
+    silence,
+    refresh,
+    typePassword: (password: string) => setDraft((before) => ({ ...before, password })),
+    isSending,
+    confirm: () => setSending(true),
+    closeSheet,
+  };
+}
