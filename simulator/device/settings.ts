@@ -216,7 +216,14 @@ const secondBattery = {
   MaxCellVoltage2: 3.301,
 };
 
+/** Prepared, and switched off: charging at night, discharging in the evening. */
+const chargePeriods = {
+  ...{ chargeType1: 1, chargeModeType1: 1, chargePowerLimit1: 50, daySelection1: 127, startTime1: 0x0200, endTime1: 0x0500 },
+  ...{ chargeType2: 2, chargePowerLimit2: 100, daySelection2: 127, startTime2: 0x1200, endTime2: 0x1500 },
+};
+
 const inverter = {
+  ...chargePeriods,
   ...steadyReadings,
   firmwareVersion: 0x09040006,
   internalFirmwareVersion: 0x0f050000,

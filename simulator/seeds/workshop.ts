@@ -27,5 +27,10 @@ export const workshop: Site = {
       settings: { ODM_SN: 'PW050KA2573A001', Communication_ODM_SN: 'PW0LANA2573A001' },
     },
     { sn: serial('M', '0', '306', '31', '0'), kind: 'SMART_DEVICE_METER', name: 'Energy module', model: 'TBQ-MA(3P)', watts: 0 },
+    {
+      // The developers' entry through the cloud leads to this one. Its module has a SIM card.
+      ...{ sn: serial('1', '0', '012', '41', '3'), kind: 'STORAGE_INVERTER', name: 'Test device', model: 'CVH-10K-T2', watts: 10_000 },
+      settings: { CommunicationModule: 3 },
+    },
   ],
 };

@@ -1,8 +1,11 @@
-import { toDeviceLogin } from '../scene';
+import { deviceOf, toDeviceLogin } from '../scene';
 import type { Visits } from '../types';
 
 const newHybrid = 'A112407030341017';
+const withSim = 'A112407001241037';
+const parameters = 'directConnection/paramSetting';
 const unconnected = { device: null, seed: 'workshop' } as const;
+const toAccessPoint = [{ tap: 'Settings' }, { tap: 'Access point (APN)' }];
 
 export default {
   'directConnection/login': { ...unconnected, shows: 'Bluetooth connection' },
@@ -41,4 +44,29 @@ export default {
     arrives: true,
     shows: 'Italy',
   },
+  'directConnection/params': { shows: 'Backup load' },
+  [`${parameters}/featureControll`]: { shows: 'Shadow scan of MPPT 1' },
+  [`${parameters}/gridControll`]: [
+    { shows: 'OV/UV settings' },
+    { name: 'reactive power', steps: [{ tap: 'Reactive power control' }], shows: 'OFF' },
+  ],
+  [`${parameters}/powerControll`]: {
+    device: newHybrid,
+    prepare: (simulator) => deviceOf(simulator, newHybrid).write({ 21029: '0002' }),
+    shows: 'K4',
+  },
+  [`${parameters}/deviceControll`]: { shows: 'Restart' },
+  'directConnection/chargeManager': { shows: '02:00 - 05:00' },
+  'directConnection/chargeManager/edit': {
+    before: [{ open: 'directConnection/chargeManager' }, { tap: '02:00 - 05:00' }],
+    arrives: true,
+    shows: 'Start time',
+  },
+  'directConnection/wifiSetting': { shows: 'Succeeded' },
+  'directConnection/apnSetting': [
+    { device: withSim, before: toAccessPoint, arrives: true, shows: 'orange' },
+    { name: 'typed', device: withSim, before: toAccessPoint, arrives: true, steps: [{ tap: 'Other ...' }], shows: '0/40' },
+  ],
+  '/directConnection/batterySelect': { params: { value: ['13_0'] }, shows: 'Pylon_HV' },
+  'directConnection/login_http': { ...unconnected, shows: 'Sign in' },
 } satisfies Visits;

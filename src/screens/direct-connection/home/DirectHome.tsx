@@ -52,12 +52,12 @@ export default function DirectHome({ navigation, route }: ScreenProps<'directCon
     const values = await readDevice(fieldsToRead());
     // Lines that go on moving would say that the numbers are of now.
     if (!values) return setPowerData(undefined);
-    keepSessionFacts(sn, values);
     setKnown((before) => ({ ...before, ...answered(values) }));
     const device = connectedDevice(values);
+    keepSessionFacts(device.sn, values);
     const sources = flowSources(device, directConnect.antiRefluxState);
     setPowerData(sources && powerDataOf(values, sources, device));
-  }, [readDevice, sn]);
+  }, [readDevice]);
 
   useFocusEffect(
     useCallback(() => {

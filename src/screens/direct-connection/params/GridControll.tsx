@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
 import { PanResponder, Pressable, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Text } from '../../../ui/look/Text';
-import type { ScreenProps } from '../../../base/routes';
 import { ParameterPage } from './ParameterPage';
 
 const tabs = [

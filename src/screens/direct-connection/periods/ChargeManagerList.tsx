@@ -63,6 +63,8 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
               <View key={period.number} style={[styles.row, period.number > 1 && styles.line]}>
                 <Pressable
                   accessibilityRole="button"
+                  accessibilityLabel={rangeText(period)}
+                  accessibilityHint={describePeriod(period)}
                   disabled={isLoading}
                   onPress={() => navigation.navigate('directConnection/chargeManager/edit', { item: period, options: periods })}
                   style={styles.texts}
@@ -70,7 +72,7 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
                   <Text kind="title">{rangeText(period)}</Text>
                   <Text kind="hint">{describePeriod(period)}</Text>
                 </Pressable>
-                <Switch label={rangeText(period)} value={period.isOn} onChange={(isOn) => switchTo(period, isOn)} />
+                <Switch label={`${t(TITLE)} ${period.number}`} value={period.isOn} onChange={(isOn) => switchTo(period, isOn)} />
               </View>
             ))}
           </Card>
