@@ -1,0 +1,286 @@
+import type { Page } from '@playwright/test';
+import type { Simulator } from '../simulator/simulator';
+import { button, field, fillIn, reachRoute, swipeLeft, tap, tapAgain, tapTab, tapText, text } from './actions';
+import { expect, test } from './app';
+import { hold, openRoute } from './session';
+
+const sent = ({ requests }: Simulator, path: string) => requests.filter((request) => request.path.includes(path));
+const cards = (page: Page) => page.getByTestId('station-card').filter({ visible: true });
+const row = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^\\W*${title}`) }).last();
+const map = (page: Page) => page.frameLocator('iframe[title="map"]');
+const pin = (page: Page) => map(page).locator('.bubble');
+const tapMap = (page: Page, x: number, y: number) => map(page).locator('canvas').click({ position: { x, y } });
+const pixel = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64');
+
+async function pickCurrency(page: Page, code: string) {
+  await row(page, 'Currency').click();
+  await reachRoute(page, '/common/currency');
+  await field(page, 'Search').fill(code);
+  await tapText(page, new RegExp(`^${code}`));
+}
+
+/** All that is required, with the phone's position as the place. */
+async function describeStation(page: Page, placeTitle: string) {
+  await row(page, placeTitle).click();
+  await expect(pin(page)).toHaveText(/Munich, Germany$/);
+  await tap(page, 'Confirm');
+  await row(page, 'Station type').click();
+  await tapText(page, 'Residential');
+  await pickCurrency(page, 'EUR');
+  await fillIn(page, { 'PV capacity': '7.5', 'Feed-in tariff': '0.08', 'Price per kWh': '0.3' });
+}
+
+for (const { look, placeTitle, pictureButton } of [
+  { look: 'classic', placeTitle: 'Location', pictureButton: 'Station picture' },
+  { look: 'new', placeTitle: 'Address of the station', pictureButton: /^Upload/ },
+] as const)
+  test(`a new owner creates a station, changes it and deletes it: ${look} look`, async ({ app, page }) => {
+    const { simulator } = app;
+    const name = 'Barn 5/7?#% 🌞';
+    await app.open({ account: 'neighbour', look });
+    await tap(page, 'New power station');
+    await tap(page, 'Complete');
+    await expect(text(page, "Please enter the station's name")).toBeVisible();
+    await fillIn(page, { 'Station name': name, 'Organisation code': 'a/b?#%' });
+    await describeStation(page, placeTitle);
+    await tap(page, pictureButton);
+    const chooser = page.waitForEvent('filechooser');
+    await tapText(page, 'Choose from album');
+    await (await chooser).setFiles({ name: 'barn.png', mimeType: 'image/png', buffer: pixel });
+    await expect(page.locator('img[src*="/files/1/"]')).toBeAttached();
+
+    await tapAgain(page, 'Complete');
+    await expect(text(page, 'No organisation has this code')).toBeVisible();
+    await fillIn(page, { 'Organisation code': 'TR58AREA' });
+    simulator.faults = [{ match: 'POST */station/add', kind: 'drop', times: 1 }];
+    await tapAgain(page, 'Complete');
+    await expect(page.getByText(/^No connection to the server/)).toBeVisible();
+    await tapAgain(page, 'Complete');
+    await tapText(page, 'Skip');
+    await expect(button(page, name)).toBeVisible();
+    expect(sent(simulator, '/station/add')).toHaveLength(2);
+    const site = simulator.sites.at(-1);
+    expect(site).toMatchObject({ name, latitude: 48.137, longitude: 11.575, currency: 'EUR', price: { buy: 0.3, sell: 0.08 }, orgId: '2' });
+    expect(site?.record).toMatchObject({ installedCapacity: 7.5, imgUrl: expect.stringContaining('/files/1/') });
+
+    await openRoute(page, '/station/edit', { type: 'edit', stationId: site?.id });
+    await fillIn(page, { 'Station name': 'Stable' });
+    await tap(page, 'Complete');
+    await expect(cards(page)).toContainText('Stable');
+    expect(site?.record?.imgUrl).toContain('/files/1/');
+
+    await cards(page).click();
+    if (look === 'new') await tap(page, 'Edit');
+    await reachRoute(page, '/station/edit');
+    await expect(field(page, 'Station name')).toHaveValue('Stable');
+    await tap(page, 'Delete');
+    await page.getByRole('dialog').getByRole('button', { name: look === 'new' ? 'Delete' : 'Yes' }).click();
+    await expect(text(page, 'No data')).toBeVisible();
+    await tap(page, 'Back');
+    await expect(text(page, 'You have no station yet')).toBeVisible();
+  });
+
+test('an installer creates a station for an owner, and changes it', async ({ app, page }) => {
+  const { simulator } = app;
+  await app.open({ account: 'installer' }, 'edition=PVX');
+  await tapTab(page, 'Stations');
+  await tap(page, 'Add');
+  await fillIn(page, { "Owner's e-mail": 'admin@example.com', 'Station name': 'AA' });
+  await row(page, 'Organisation').click();
+  await reachRoute(page, '/common/organize');
+  await field(page, /Search/).fill('South');
+  await tapText(page, 'Sunward South');
+  await fillIn(page, { 'Station name': 'BB', 'Battery capacity': '1000001' });
+  await describeStation(page, 'Location');
+  await tap(page, 'Complete');
+  await expect(text(page, 'Please enter a number from 0 to 1000000')).toBeVisible();
+  await fillIn(page, { 'Battery capacity': '0' });
+  await tapAgain(page, 'Complete');
+  await expect(page.getByText(/belongs to an organisation/)).toBeVisible();
+  await fillIn(page, { "Owner's e-mail": 'neighbour@example.com' });
+  await tapAgain(page, 'Complete');
+  await tapText(page, 'Skip');
+  await expect(cards(page).filter({ hasText: 'BB' })).toBeVisible();
+  expect(sent(simulator, '/station/add')).toMatchObject([
+    { query: { orgId: '5', ownerEmail: 'neighbour@example.com' }, body: { name: 'BB', batteryCapacity: 0, countryShortCode: 'de' } },
+  ]);
+
+  await tapText(page, 'BB');
+  await tapTab(page, 'Station details');
+  await tap(page, 'Edit');
+  await fillIn(page, { 'PV capacity': '9' });
+  await tap(page, 'Complete');
+  await expect(text(page, '9 kWp')).toBeVisible();
+  await tap(page, 'Edit');
+  await tap(page, 'Delete');
+  await tap(page, 'Yes');
+  await reachRoute(page, 'distributor/station');
+  await expect(page.getByRole('radio', { name: '12 All' })).toBeVisible();
+});
+
+test('nothing is saved over a station that has not loaded', async ({ app, page }) => {
+  await app.open();
+  app.simulator.faults = [{ match: 'GET */query/detail', kind: 'nulls' }];
+  await openRoute(page, '/station/edit', { type: 'edit', stationId: '1001' });
+  await expect(button(page, 'Try again')).toBeVisible();
+  await expect(button(page, 'Complete')).toBeHidden();
+  app.simulator.faults = [];
+  await tap(page, 'Try again');
+  await tap(page, 'Complete');
+  await reachRoute(page, 'owner/station/manage');
+  // This edition hides the battery capacity.
+  expect(sent(app.simulator, '/station/edit')[0].body).toMatchObject({ batteryCapacity: 10.24, joinGridDate: '2024-07-12' });
+});
+
+test('on the map, point and text stay one record', async ({ app, page }) => {
+  const { simulator } = app;
+  await app.open();
+  await openRoute(page, '/station/edit', { type: 'edit', stationId: '1001' });
+  await row(page, 'Location').click();
+  await expect(pin(page)).toHaveText('Lindenweg 4, Munich');
+  expect(sent(simulator, '/geocoding/')).toEqual([]);
+
+  const slow = await hold(page, '**/geocoding/**');
+  await tapMap(page, 80, 200);
+  await slow.asked;
+  await field(page, 'Search').fill('Prag');
+  await tap(page, 'Prague');
+  await slow.answer();
+  await expect(pin(page)).toHaveText('Prague, Czechia');
+  await tapMap(page, 300, 500);
+  await expect(pin(page)).toHaveText(/ \d+, .+, Czechia$/);
+
+  simulator.faults = [{ match: 'GET /map/geocoding/*', kind: 'status' }];
+  await tap(page, 'Location');
+  await tap(page, 'Confirm');
+  await tap(page, 'Complete');
+  await reachRoute(page, 'owner/station/manage');
+  expect(simulator.sites[0]).toMatchObject({ address: 'Lindenweg 4, Munich', latitude: 48.137, longitude: 11.575 });
+});
+
+test("without a map the phone's position and the search still give a place", async ({ app, page }) => {
+  app.simulator.faults = [{ match: 'GET /map/style.json', kind: 'status' }];
+  await app.open({ look: 'new' });
+  await openRoute(page, '/station/create');
+  await row(page, 'Address of the station').click();
+  await expect(text(page, /Munich, Germany$/)).toBeVisible();
+  await field(page, 'Search').fill('Oslo');
+  await tap(page, 'Oslo');
+  await tap(page, 'Confirm');
+  await expect(row(page, 'Address of the station')).toContainText('Oslo, Norway');
+});
+
+test('a search is remembered and leaves the chosen station alone; a swipe unbinds', async ({ app, page }) => {
+  const { simulator } = app;
+  simulator.reset({ seed: 'stations' });
+  await app.open({ look: 'new' });
+  await openRoute(page, 'owner/station/manage');
+  await expect(cards(page)).toHaveCount(4);
+  await field(page, 'Station name').fill(' Farm ');
+  await expect(cards(page)).toHaveCount(1);
+  await tap(page, 'Clear');
+  await expect(cards(page)).toHaveCount(4);
+  await field(page, 'Station name').focus();
+  await tap(page, 'Farm');
+  await expect(cards(page)).toHaveCount(1);
+
+  await swipeLeft(page, 'E-today (kWh)');
+  await expect(button(page, 'Edit')).toBeHidden();
+  await tap(page, 'Unbind');
+  await page.getByRole('dialog').getByRole('button', { name: 'Unbind' }).click();
+  await expect(cards(page)).toHaveCount(0);
+  await tap(page, 'Back');
+  await expect(button(page, 'Home')).toBeVisible();
+});
+
+test('read-only rights bar the swipe to delete', async ({ app, page }) => {
+  app.simulator.accounts[0].permissions = { readOnly: ['station_list_delete'], deny: ['station_info_edit'] };
+  await app.open({ look: 'new' });
+  await openRoute(page, 'owner/station/manage');
+  await swipeLeft(page, 'Farm', 120);
+  await expect(button(page, 'Edit')).toBeHidden();
+  await tap(page, 'Delete');
+  await expect(text(page, 'You do not have the right to do this')).toBeVisible();
+  await expect(page.getByText('Delete station')).toBeHidden();
+});
+
+for (const look of ['classic', 'new'] as const)
+  test(`an owner shares a station and takes it back: ${look} look`, async ({ app, page }) => {
+    const neighbour = app.simulator.accounts.find(({ userName }) => userName === 'Neighbour');
+    await app.open({ look });
+    if (look === 'new') await openRoute(page, '/station/share', { stationId: '1001', isShared: false });
+    await page.getByRole('button', { name: /Add a visitor$/ }).click();
+    for (const [email, message] of [
+      ['nobody', 'This is not a valid e-mail address'],
+      ['OWNER@example.com', 'You cannot share a station with yourself'],
+      ['neighbour@example.com', 'Station shared'],
+    ]) {
+      await field(page, 'E-mail address').fill(email);
+      await tapAgain(page, 'Share');
+      await expect(text(page, message)).toBeVisible();
+    }
+    await expect(text(page, 'Neighbour')).toBeVisible();
+    expect(neighbour?.sharedSiteIds).toEqual(['1001']);
+
+    const remove = look === 'new' ? 'Delete' : 'Remove';
+    await expect(page.getByRole('dialog')).toBeHidden();
+    if (look === 'new') await swipeLeft(page, 'Neighbour');
+    await tap(page, remove);
+    await page.getByRole('dialog').getByRole('button', { name: remove }).click();
+    await expect(text(page, 'Not shared with anybody')).toBeVisible();
+    expect(neighbour?.siteIds).toEqual([]);
+  });
+
+test('among 2,000 stations one is found by status, tag and name, while pages come late or fail', async ({ app, page }) => {
+  const { simulator } = app;
+  simulator.reset({ seed: 'fleet' });
+  await app.open({ account: 'installer' });
+  await tapTab(page, 'Stations');
+  await expect(page.getByRole('radio', { name: '2000 All' })).toBeVisible();
+
+  simulator.faults = [{ match: 'POST */station/search', kind: 'refuse', times: 1 }];
+  await page.mouse.move(180, 500);
+  await page.mouse.wheel(0, 3000);
+  await expect(button(page, 'Try again')).toBeVisible();
+  await expect(text(page, 'Hartmann Workshop 8')).toBeVisible();
+  await tap(page, 'Try again');
+  await expect(text(page, 'Imhof Solar park 9')).toBeAttached();
+  expect(sent(simulator, '/station/search').map(({ body }) => (body as { pageNo: number }).pageNo)).toEqual([1, 2, 2]);
+
+  const late = await hold(page, '**/station/search');
+  await page.getByRole('radio', { name: /Offline/ }).click();
+  await late.asked;
+  await page.getByRole('radio', { name: /Abnormal/ }).click();
+  await expect(text(page, 'Conrad Solar park 3')).toBeVisible();
+  await late.answer();
+  await tap(page, 'Filter');
+  await tapText(page, 'Key customer');
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('radio', { name: '28 Abnormal' })).toBeVisible();
+  await expect(cards(page).getByRole('img', { name: 'Offline' })).toHaveCount(0);
+  await field(page, /^Station name/).fill('Falk House 19');
+  await page.keyboard.press('Enter');
+  await expect(cards(page)).toHaveCount(1);
+
+  const star = page.getByRole('checkbox', { name: 'Follow' });
+  simulator.faults = [{ match: 'GET /app/follow/*', kind: 'refuse', times: 1 }];
+  await star.click();
+  await expect(text(page, 'The server refuses this.')).toBeVisible();
+  await expect(star).not.toBeChecked();
+  await star.click();
+  await expect(star).toBeChecked();
+});
+
+test('a new tag is chosen at once, and a tag that the list lacks is kept', async ({ app, page }) => {
+  await app.open({ account: 'installer' });
+  await openRoute(page, 'distributor/station/editTag', { stationId: '1001', stationTags: [{ tagId: 'old' }, { tagId: 'tag-2' }] });
+  await field(page, 'Name of the new tag').fill('x'.repeat(41));
+  await expect(button(page, 'Add a tag')).toBeDisabled();
+  await field(page, 'Name of the new tag').fill('Flat roof');
+  await tap(page, 'Add a tag');
+  await expect(page.getByRole('checkbox', { name: 'Flat roof' })).toBeChecked();
+  await tapText(page, 'Warranty');
+  await expect(text(page, '2 tags selected')).toBeVisible();
+  await tap(page, 'Confirm');
+  await expect.poll(() => app.simulator.sites[0].tagIds).toEqual(['old', 'tag-5']);
+});
