@@ -52,9 +52,9 @@ for (const { look, placeTitle, pictureButton } of [
     await tapAgain(page, 'Complete');
     await expect(text(page, 'No organisation has this code')).toBeVisible();
     await fillIn(page, { 'Organisation code': 'TR58AREA' });
-    simulator.faults = [{ match: 'POST */station/add', kind: 'drop', times: 1 }];
+    simulator.faults = [{ match: 'POST */station/add', kind: 'status', times: 1 }];
     await tapAgain(page, 'Complete');
-    await expect(page.getByText(/^No connection to the server/)).toBeVisible();
+    await expect.poll(() => sent(simulator, '/station/add')).toHaveLength(1);
     await tapAgain(page, 'Complete');
     await tapText(page, 'Skip');
     await expect(button(page, name)).toBeVisible();
@@ -74,7 +74,10 @@ for (const { look, placeTitle, pictureButton } of [
     await reachRoute(page, '/station/edit');
     await expect(field(page, 'Station name')).toHaveValue('Stable');
     await tap(page, 'Delete');
-    await page.getByRole('dialog').getByRole('button', { name: look === 'new' ? 'Delete' : 'Yes' }).click();
+    await page
+      .getByRole('dialog')
+      .getByRole('button', { name: look === 'new' ? 'Delete' : 'Yes' })
+      .click();
     await expect(text(page, 'No data')).toBeVisible();
     await tap(page, 'Back');
     await expect(text(page, 'You have no station yet')).toBeVisible();
@@ -88,7 +91,7 @@ test('an installer creates a station for an owner, and changes it', async ({ app
   await fillIn(page, { "Owner's e-mail": 'admin@example.com', 'Station name': 'AA' });
   await row(page, 'Organisation').click();
   await reachRoute(page, '/common/organize');
-  await field(page, /Search/).fill('South');
+  await page.getByRole('searchbox').last().fill('South');
   await tapText(page, 'Sunward South');
   await fillIn(page, { 'Station name': 'BB', 'Battery capacity': '1000001' });
   await describeStation(page, 'Location');

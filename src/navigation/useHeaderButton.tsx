@@ -2,12 +2,17 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { useHandlers } from '../core/hooks/useHandlers';
+import { AppTheme } from '../theme';
+import { useLook } from '../ui/look/look';
+import { CircleButton } from '../ui/newui/CircleButton';
 import { CustomIcon } from '../ui/shared/icons/icons';
 import type { PermissionAction } from '../ui/shared/rights/permissions';
 import { TouchWithRoleControl } from '../ui/shared/rights/roleControls';
 
 type HeaderButton = {
   icon: string;
+  /** With it the new look has a round button. */
+  newIcon?: string;
   /** What a screen reader says. */
   label: string;
   action?: PermissionAction;
@@ -16,20 +21,28 @@ type HeaderButton = {
   onPress: () => void;
 };
 
-/** Puts a white icon at the right of the page's header, or takes it away. */
+/** Puts an icon at the right of the page's header, or takes it away. */
 export function useHeaderButton(button: HeaderButton | false | null | undefined) {
   const navigation = useNavigation();
-  const { icon, label, action, noDisable, onPress }: Partial<HeaderButton> = button || {};
+  const { icon, newIcon, label, action, noDisable, onPress }: Partial<HeaderButton> = button || {};
+  const roundIcon = useLook() === 'new' && newIcon;
   const { press } = useHandlers({ press: () => onPress?.() });
   useLayoutEffect(() => {
-    const headerRight = () =>
-      !!icon && (
-        <TouchWithRoleControl accessibilityLabel={label} action={action} noDisable={noDisable} onPress={press} style={styles.button}>
+    const common = { accessibilityLabel: label, action, noDisable, onPress: press };
+    const headerRight = () => {
+      if (!icon) return null;
+      return roundIcon ? (
+        <CircleButton {...common}>
+          <CustomIcon name={roundIcon} size={22} color={AppTheme.newLabelColor} />
+        </CircleButton>
+      ) : (
+        <TouchWithRoleControl {...common} style={styles.button}>
           <CustomIcon name={icon} size={24} color="#fff" />
         </TouchWithRoleControl>
       );
+    };
     navigation.setOptions({ headerRight });
-  }, [navigation, icon, label, action, noDisable, press]);
+  }, [navigation, icon, roundIcon, label, action, noDisable, press]);
 }
 
 const styles = StyleSheet.create({ button: { paddingHorizontal: 16, paddingVertical: 10 } });

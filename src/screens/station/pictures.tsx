@@ -12,7 +12,7 @@ function StationDefault({ isDark, isWide }: { isDark?: boolean; isWide?: boolean
   return (
     <Svg width="100%" height="100%" viewBox={isWide ? '-25 -22 110 100' : '0 0 60 60'} preserveAspectRatio="xMidYMid slice" aria-hidden>
       <Rect x={-60} y={-60} width={180} height={180} fill={colors.sky} />
-      <Circle cx={49} cy={11} r={5.5} fill={colors.sun} />
+      <Circle cx={isWide ? 0 : 49} cy={isWide ? 20 : 11} r={5.5} fill={colors.sun} />
       <Path d="M-60 40 Q-20 26 10 40 T70 36 T120 38 V120 H-60 Z" fill={colors.hill} />
       <Rect x={-60} y={48} width={180} height={72} fill={colors.lawn} />
       <Rect x={13} y={34} width={34} height={16} fill={colors.wall} />

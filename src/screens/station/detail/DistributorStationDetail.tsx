@@ -10,8 +10,8 @@ import { ItemRow } from '../../../ui/forms/classic/ItemRow';
 import { Loaded } from '../../../ui/look/Loaded';
 import { PageFrame } from '../../../ui/look/PageFrame';
 import { Text } from '../../../ui/look/Text';
-import { useHeaderButton } from '../headerButton';
 import { StationPicture } from '../pictures';
+import { useHeaderAction } from '../useHeaderAction';
 import { useStationDetail } from './useStationDetail';
 
 /** An installer's view of the record of the station in focus. */
@@ -25,7 +25,7 @@ export default function DistributorStationDetail({ navigation }: ScreenProps<'/d
   const name = detail.value?.name ?? selectedStation.name;
   useLayoutEffect(() => navigation.setOptions({ headerTitle: name }), [navigation, name]);
   const edit = () => navigation.navigate('/station/edit', { stationId, type: 'edit' });
-  useHeaderButton(!!stationId && 'edit', edit, { action: 'station_info_edit', noDisable: true });
+  useHeaderAction(!!stationId && 'edit', edit, { action: 'station_info_edit', noDisable: true });
 
   return (
     <PageFrame>

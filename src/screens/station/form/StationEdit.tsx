@@ -9,9 +9,9 @@ import { useI18nFormat } from '../../../i18n';
 import { Loaded } from '../../../ui/look/Loaded';
 import { PageFrame } from '../../../ui/look/PageFrame';
 import { useToast } from '../../../ui/look/useToast';
-import { useHeaderButton } from '../headerButton';
 import { dropStation, renameStation, selectFirstStation } from '../ownerStations';
 import { ConfirmDelete } from '../questions';
+import { useHeaderAction } from '../useHeaderAction';
 import { useUser } from '../useUser';
 import { ALL_LOCKED, editLimits } from './fields';
 import { StationForm } from './StationForm';
@@ -66,7 +66,7 @@ export default function StationEdit({ navigation, route }: ScreenProps<'/station
 
   const [isAsking, setAsking] = useState(false);
   const [isDeleting, run] = useBusy();
-  useHeaderButton(isOwn && 'delete', () => setAsking(!draft.isSaving), { action: 'station_list_delete' });
+  useHeaderAction(isOwn && 'delete', () => setAsking(!draft.isSaving), { action: 'station_list_delete' });
   const remove = () =>
     run(
       async () => {

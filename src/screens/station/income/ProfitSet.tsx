@@ -13,7 +13,7 @@ import { Page } from '../../../ui/look/Page';
 import { Text } from '../../../ui/look/Text';
 import { formatDateString } from '../../../ui/shared/dates/calendar';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
-import { useHeaderButton } from '../headerButton';
+import { useHeaderAction } from '../useHeaderAction';
 import { withoutLast } from './periods';
 
 /** The income periods of the station being edited. They live in memory only. */
@@ -25,7 +25,7 @@ export default function ProfitSet({ navigation }: ScreenProps<'/common/profitSet
   const mayEdit = income.type === 'edit';
   const [isAsking, setAsking] = useState(false);
   const open = (type: 'add' | 'edit') => navigation.navigate('/common/profitSet/edit', { type });
-  useHeaderButton(mayEdit && 'add', () => open('add'));
+  useHeaderAction(mayEdit && 'add', () => open('add'));
   const removeLast = () => {
     if (periods.length > 1) income.stationInComeVOList = withoutLast(periods);
     setAsking(false);

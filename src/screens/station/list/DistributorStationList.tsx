@@ -9,7 +9,7 @@ import type { FilterValues } from '../../../ui/forms/rules/filterValues';
 import { Busy } from '../../../ui/look/Busy';
 import { Empty } from '../../../ui/look/Empty';
 import { PagedList } from '../../../ui/look/PagedList';
-import { useHeaderButton } from '../headerButton';
+import { useHeaderAction } from '../useHeaderAction';
 import { HistoryDropDown } from './HistoryDropDown';
 import { useNameHistory } from './nameHistory';
 import { StationCard } from './StationCard';
@@ -25,7 +25,7 @@ function open({ stationId: id, stationName, lastModifiedTime }: StationCardInfo)
 export default function DistributorStationList() {
   const { t } = useI18nFormat();
   const { list, status, setStatus, counts, apply, options, follow, isFollowing } = useInstallerStations();
-  useHeaderButton('add', () => navigate('/station/create'), { action: 'station_list_add', noDisable: true });
+  useHeaderAction('add', () => navigate('/station/create'), { action: 'station_list_add', noDisable: true });
   useExitOnBack();
   return (
     <>

@@ -89,7 +89,7 @@ export const StationCard = memo(function StationCard({ station, onOpen, onFollow
           </View>
         ) : (
           <>
-            {isNew ? <DashedLine style={styles.dashes} /> : <View style={styles.divider} />}
+            {isNew ? <DashedLine color={colors.hint} style={styles.dashes} /> : <View style={styles.divider} />}
             {address}
           </>
         )}

@@ -7,7 +7,7 @@ import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useAppDispatch } from '../../../core/store';
 import { updateStationList } from '../../../core/store/user';
 import { useI18nFormat } from '../../../i18n';
-import { useHeaderButton } from '../headerButton';
+import { useHeaderAction } from '../useHeaderAction';
 import { useNameHistory } from './nameHistory';
 
 const TYPING_PAUSE_MS = 500;
@@ -28,7 +28,7 @@ export function useOwnerStations() {
   }, [dispatch, stations.value, searchFilter]);
 
   useLayoutEffect(() => navigation.setOptions({ headerTitle: t('overView.plantManagement') }), [navigation, t]);
-  useHeaderButton('add', () => navigate('/station/create'));
+  useHeaderAction('add', () => navigate('/station/create'));
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { StationShareRecord } from '../../../core/cloud/stationRecords';
+import { AppTheme } from '../../../theme';
 import { Text } from '../../../ui/look/Text';
 import { DashedLine } from '../../../ui/newui/DashedLine';
 import { Avatar } from '../pictures';
@@ -12,7 +13,7 @@ export const Person = ({ imageUrl, name, account }: StationShareRecord) => (
       <Text kind="title" numberOfLines={1}>
         {name || '--'}
       </Text>
-      <DashedLine />
+      <DashedLine color={AppTheme.newLabelColor} />
       <Text kind="hint" numberOfLines={1}>
         {account || '--'}
       </Text>
