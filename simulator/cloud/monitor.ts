@@ -1,3 +1,4 @@
+import { addDays } from '../../src/ui/shared/dates/calendar';
 import { type Call, type Feature, refuse } from '../cloud';
 import { listedDevice } from '../deviceLists';
 import { exportsOf } from '../exportRecords';
@@ -18,12 +19,12 @@ function orderExport(call: Call) {
   const { site, device } = inPath(call);
   const { beginDate, endTDate, typeIds } = call.body;
   if (!typeIds?.length || !(beginDate <= endTDate)) refuse('Choose values and a range of days.');
-  const points = runningChart(inPath(call), beginDate, typeIds);
-  const lines = points.xaxis?.map((time, place) => [
-    `${beginDate} ${time}`,
-    ...(points.data ?? []).map((values) => values?.[place]?.value),
-  ]);
-  const file = [['Time', ...(points.legendDesc ?? [])], ...(lines ?? [])].join('\n');
+  const days = Array.from({ length: 8 }, (_, index) => addDays(beginDate, index)).filter((day) => day <= endTDate);
+  const lines = days.flatMap((day) => {
+    const { xaxis, data } = runningChart(inPath(call), day, typeIds);
+    return (xaxis ?? []).map((time, place) => [`${day} ${time}`, ...(data ?? []).map((values) => values?.[place]?.value)]);
+  });
+  const file = [['Time', ...(runningChart(inPath(call), beginDate, typeIds).legendDesc ?? [])], ...lines].join('\n');
   exportsOf(call).unshift({
     _id: `export-${call.simulator.requests.length}`,
     reportName: `${device.name} ${beginDate} - ${endTDate}`,

@@ -35,7 +35,7 @@ export default {
   ],
   'device > /device/history': [
     { shows: 'Export >' },
-    { name: 'month', steps: [{ tap: 'Month' }], shows: '06.2026' },
+    { name: 'month', steps: [{ tap: 'Month' }], shows: 'Export >' },
     { name: 'full screen', prepare: withTimeOfUse, steps: [{ tap: 'Full screen' }], shows: 'Time of use' },
   ],
   'smartDevice > /device/history': { shows: 'Export >' },

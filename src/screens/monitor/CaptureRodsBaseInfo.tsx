@@ -8,14 +8,15 @@ import { permissionsAction } from '../../ui/shared/rights/permissions';
 import { loggerCards } from './baseRows';
 import { useHeader } from './header';
 import { InfoCardView } from './shared/InfoCards';
-import type { DeviceParams } from './shared/usePageDevice';
+import { type DeviceParams, plainSn } from './shared/usePageDevice';
 import { ValuesPage } from './shared/ValuesPage';
 import { useIsInstaller } from './useIsInstaller';
 
 /** A data logger: its status, its network, and the device behind it. */
 export default function CaptureRodsBaseInfo({ navigation, route }: ScreenProps<'/station/device/captureRodsBase'>) {
   const { t } = useI18nFormat();
-  const { sn = '', deviceName, name, deviceRealSn, id, status, australiaDevice, isShare = false }: DeviceParams = route.params ?? {};
+  const { sn: given, deviceName, name, deviceRealSn, id, status, australiaDevice, isShare = false }: DeviceParams = route.params ?? {};
+  const sn = plainSn(given);
   const datePattern = useAppSelector(({ app }) => app.dateType);
   const throughCloud = useAppSelector(({ app }) => app.httpLogin);
   const info = useAnswer(sn, { load: () => DeviceApi.getCaptureRodsInfo({ sn }) });
@@ -32,7 +33,7 @@ export default function CaptureRodsBaseInfo({ navigation, route }: ScreenProps<'
     action: permissionsAction.device_setting,
     onPress: openParameters,
   };
-  useHeader(deviceName ?? name ?? sn, useIsInstaller() && button);
+  useHeader(deviceName ?? name ?? sn, useIsInstaller() && !!sn && button);
 
   const cards = loggerCards(info.value ?? [], { t, datePattern, hidesCheckCode: isWexMor }).filter(({ rows }) => rows.length > 0);
   return (

@@ -30,6 +30,7 @@ export function useParameterEntry(device: DeviceParams & { sn: string }, navigat
 
   const open = async () => {
     const sn = (isClassic && isWexMor && device.deviceRealSn) || device.sn;
+    if (!sn) return;
     if (!throughCloud) return handleParamSetting({ record: { sn, deviceRealSn: sn }, httpLogin: false });
     Object.assign(directConnect, { httpLogin: true, sn });
     const { values, failure } = await readRelayed(sn, ['SN']);

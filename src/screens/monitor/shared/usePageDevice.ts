@@ -17,6 +17,9 @@ export type DeviceParams = {
   isShare?: boolean;
 };
 
+/** A link may bring any text: what is more than letters and digits is no serial number, and nothing is fetched for it. */
+export const plainSn = (sn: string | undefined) => (sn && /^[A-Za-z0-9]+$/.test(sn) ? sn : '');
+
 /** The device that a page is about: the one that its tabs were opened with, else the one in focus. While the page shows, it is in focus. */
 export function usePageDevice(): DeviceParams & { sn: string } {
   const { params } = useRoute() as { params?: DeviceParams & { params?: DeviceParams } };
@@ -30,5 +33,6 @@ export function usePageDevice(): DeviceParams & { sn: string } {
       else setInFocus({ ...selectedDevice });
     }, [sn, name]),
   );
-  return sn ? { ...given, sn, name } : inFocus;
+  const device = sn ? { ...given, name } : inFocus;
+  return { ...device, sn: plainSn(sn || inFocus.sn) };
 }
