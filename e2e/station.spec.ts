@@ -196,11 +196,11 @@ test('a search is remembered and leaves the chosen station alone; a swipe unbind
   await expect(button(page, 'Home')).toBeVisible();
 });
 
-test('read-only rights bar the swipe to delete', async ({ app, page }) => {
+test('a swipe opens no card, and read-only rights bar its delete', async ({ app, page }) => {
   app.simulator.accounts[0].permissions = { readOnly: ['station_list_delete'], deny: ['station_info_edit'] };
   await app.open({ look: 'new' });
   await openRoute(page, 'owner/station/manage');
-  await swipeLeft(page, 'Farm', 120);
+  await swipeLeft(page, '48.00', 220);
   await expect(button(page, 'Edit')).toBeHidden();
   await tap(page, 'Delete');
   await expect(text(page, 'You do not have the right to do this')).toBeVisible();

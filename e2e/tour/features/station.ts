@@ -36,5 +36,15 @@ export default {
     { name: 'sheet', params: { ...home, isShared: false }, looks: ['new'], steps: [{ tap: 'Add a visitor' }], shows: 'Share' },
   ],
   'distributor/station/editTag': { params: { ...home, stationTags: [{ tagId: 'tag-2', tagName: 'Warranty' }] }, shows: 'Heat pump' },
+  '/common/profitSet': {
+    before: [
+      { open: '/common/profitSet/edit', params: { type: 'add' } },
+      { fill: 'Feed-in tariff', text: '0.08' },
+      { fill: 'Price per kWh', text: '0.3' },
+      { tap: '确认' },
+    ],
+    arrives: true,
+    shows: '15.06.2026-今',
+  },
   '/common/profitSet/edit': { params: { type: 'add' }, shows: 'Start date' },
 } satisfies Visits;

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useCallback, useImperativeHandle, useMemo } from 'react';
+import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useMemo, useRef } from 'react';
 import { Platform, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
@@ -75,12 +75,30 @@ export function SwipeableList<Item>({
 
 type CardProps<Item> = { id: Id; item: Item; buttons: SwipeAction<Item>[]; activeId: SharedValue<Id | null>; children: ReactNode };
 
+/** A browser ends a drag with the mouse in a click, which would open the card that was only swiped. */
+function useNoClickAfter(wasDragged: SharedValue<boolean>) {
+  const view = useRef<View>(null);
+  useEffect(() => {
+    if (Platform.OS !== 'web') return;
+    const element = view.current as unknown as EventTarget | null;
+    const swallow = (event: Event) => {
+      if (wasDragged.get()) event.stopPropagation();
+      wasDragged.set(false);
+    };
+    element?.addEventListener('click', swallow, true);
+    return () => element?.removeEventListener('click', swallow, true);
+  }, [wasDragged]);
+  return view;
+}
+
 /** One such card, for a list that renders its rows itself. */
 export function SwipeableCard<Item>({ id, item, buttons, activeId, children }: CardProps<Item>) {
   const shown = buttons.filter((button) => !button.hidden);
   const open = openOffset(shown.length);
   const translateX = useSharedValue(0);
   const start = useSharedValue(0);
+  const wasDragged = useSharedValue(false);
+  const content = useNoClickAfter(wasDragged);
 
   useAnimatedReaction(
     () => activeId.get(),
@@ -96,7 +114,9 @@ export function SwipeableCard<Item>({ id, item, buttons, activeId, children }: C
         .failOffsetY([-5, 5])
         .hitSlop({ top: 10 })
         .shouldCancelWhenOutside(true)
+        .onBegin(() => wasDragged.set(false))
         .onStart(() => {
+          wasDragged.set(true);
           start.set(translateX.get());
           activeId.set(id);
         })
@@ -108,7 +128,7 @@ export function SwipeableCard<Item>({ id, item, buttons, activeId, children }: C
           } else if (activeId.get() === id) activeId.set(null);
           else spring(translateX, 0);
         }),
-    [activeId, id, open, start, translateX],
+    [activeId, id, open, start, translateX, wasDragged],
   );
 
   const face = useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] }));
@@ -145,7 +165,9 @@ export function SwipeableCard<Item>({ id, item, buttons, activeId, children }: C
         ))}
       </Animated.View>
       <GestureDetector gesture={pan}>
-        <Animated.View style={face}>{children}</Animated.View>
+        <Animated.View style={face}>
+          <View ref={content}>{children}</View>
+        </Animated.View>
       </GestureDetector>
     </View>
   );
