@@ -1,4 +1,5 @@
 import type { Page, Route } from '@playwright/test';
+import { dismissSeededAnnouncement } from '../simulator/alarms';
 import { userDetail } from '../simulator/cloud/account';
 import type { Simulator } from '../simulator/simulator';
 
@@ -20,6 +21,7 @@ export const browserPhone = {
 export async function signIn(page: Page, simulator: Simulator, { account = 'owner', look = 'classic', language }: SignIn = {}) {
   const user = simulator.accounts.find((one) => one.account.split('@')[0] === account);
   if (!user) throw new Error(`There is no account "${account}". There are: ${simulator.accounts.map((one) => one.account).join(', ')}`);
+  dismissSeededAnnouncement(simulator, user);
   await store(page, {
     secure: { token: simulator.signIn(user) },
     plain: {

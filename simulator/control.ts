@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { raiseAlarm } from './alarms';
 import type { Simulator } from './simulator';
 
 /** The address for tests and for trying things by hand. */
@@ -25,6 +26,10 @@ export function control(simulator: Simulator) {
     const user = simulator.accounts.find((one) => one.account === account);
     if (!user) throw new Error(`There is no account ${account}.`);
     return c.json({ token: simulator.signIn(user), user });
+  });
+  app.post('/alarms', async (c) => {
+    const { sn, code } = await c.req.json();
+    return c.json(raiseAlarm(simulator, sn, code));
   });
   app.get('/phone', (c) => c.json(simulator.phone));
   app.patch('/phone', async (c) => {

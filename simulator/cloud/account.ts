@@ -198,11 +198,4 @@ export default {
   'GET /system/message/_edit/language': () => null,
   'GET /getui/bind': () => null,
   'GET /getui/unbind': () => null,
-  'GET /system/message/unread/count': (): ReplyOf<typeof Api.queryUnreadCount> => ({
-    allCount: 0,
-    alarmCount: 0,
-    systemCount: 0,
-    lastUserMessage: null,
-  }),
-  'GET /system/message/remind': () => null,
 } satisfies Feature;

@@ -236,7 +236,6 @@ const common = {
       tab(pair('/charging/warning', 'AlarmList', 'warn.title'), glyphs.warning, newTabs.warning),
       tab(pair('/charging/base', 'ChargerBaseInfo', 'device.baseInfo'), ['icon_app_base-selected_24', 'icon_app_base_24'], newTabs.base),
     ]),
-    page('/charging/setting', 'PushSettingsOld', 'base.createdSuccess'),
     pair('/charging/timecontrol', 'ChargingTimeControl', 'charging.schedule.setting'),
     page('/charging/warn', 'ChargerAlarmList', 'warn.title'),
     page('/charging/modedes', 'ChargingModeDescription', 'charging.mode.des'),
@@ -251,7 +250,6 @@ const common = {
     pair('message/setting', 'MoreSetting', 'message.setting'),
     pair('message/setting/alarm', 'MessageAlarmSetting', 'message.push.set'),
     pair('message/setting/notice', 'MessageNoticeSetting', 'message.push.set'),
-    page('message/lanselect', 'PushLanguage', 'notice.warnLanguage'),
   ],
 } satisfies RouteGroup;
 

@@ -1,10 +1,18 @@
 import { useImperativeHandle, useMemo, useRef } from 'react';
-import { WebView } from 'react-native-webview';
+import { WebView, type WebViewProps } from 'react-native-webview';
 import { parse, type WebFrameProps } from './types';
 
 export type { WebFrameHandle, WebFrameProps } from './types';
 
-export function WebFrame({ html, url, onMessage, onLoad, onError, style, ref }: WebFrameProps) {
+// What the whitelist refuses, the library hands to the phone to open. So everything passes it, and is judged here.
+const keptInside: WebViewProps = {
+  originWhitelist: ['*'],
+  onShouldStartLoadWithRequest: ({ url, isTopFrame }) => url.startsWith('about:') || (isTopFrame === false && /^https?:/.test(url)),
+  allowsInlineMediaPlayback: true,
+  showsVerticalScrollIndicator: false,
+};
+
+export function WebFrame({ html, url, isForeign, onMessage, onLoad, onError, style, ref }: WebFrameProps) {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({ send: (message) => view.current?.postMessage(JSON.stringify(message)) }), []);
   const source = useMemo(() => (url === undefined ? { html: html ?? '' } : { uri: url }), [html, url]);
@@ -14,6 +22,7 @@ export function WebFrame({ html, url, onMessage, onLoad, onError, style, ref }: 
       source={source}
       style={style}
       originWhitelist={url === undefined ? ['about:*'] : ['https://*', 'http://*']}
+      {...(isForeign && keptInside)}
       setSupportMultipleWindows={false}
       overScrollMode="never"
       onMessage={({ nativeEvent }) => onMessage?.(parse(nativeEvent.data))}

@@ -10,6 +10,8 @@ export type WebFrameProps = {
   /** A page of our own as text, or the address of one. */
   html?: string;
   url?: string;
+  /** The text holds somebody else's markup: whatever it tries to open, by a redirect or otherwise, is dropped. */
+  isForeign?: boolean;
   /** What the page posts: parsed when it is JSON, else the text. */
   onMessage?(message: unknown): void;
   onLoad?(): void;

@@ -12,6 +12,7 @@ import { DatePickerSelect } from '../../ui/classic/DatePickerSelect';
 import { Empty } from '../../ui/classic/Empty';
 import { LoadingIndicator } from '../../ui/classic/LoadingIndicator';
 import { CustomIcon } from '../../ui/shared/icons/icons';
+import { NoticeBar } from '../alarms-messages/shared/NoticeBar';
 import { StationShareList } from '../station/shared/StationShareList';
 import { ChartPlace } from './ChartPlace';
 import { LastUpdateTime } from './cards/LastUpdateTime';
@@ -70,6 +71,7 @@ function LightOverview(props: OverviewProps) {
           </>
         )}
       </OverviewPage>
+      <NoticeBar color={hasNewAppearanceOdm.includes(AppTheme.headerKey) ? '#0F0F10' : '#ffffff'} />
       {props.isUpgradeNeeded && (
         <ConfirmModal
           visible

@@ -19,9 +19,9 @@ import { Card } from '../../../ui/look/Card';
 import { Confirm } from '../../../ui/look/Confirm';
 import { Text } from '../../../ui/look/Text';
 import { useToast } from '../../../ui/look/useToast';
-import { TitleRow } from '../cardParts';
 import { IconButton } from '../IconButton';
 import { type AccountAction, accountActions } from '../orgRights';
+import { TitleRow } from '../TitleRow';
 import { tellOrgChanged } from '../useOrgChanges';
 import { jurisdictionOf } from './jurisdiction';
 

@@ -4,10 +4,11 @@ import { userInfo } from '../../../base/records';
 import type { OrgDetailRecord, OrgId } from '../../../core/cloud/organisationApi';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/look/Card';
+import { Fact } from '../../../ui/look/Fact';
 import { CopyButton } from '../../../ui/newui/CopyButton';
-import { Fact, TitleRow } from '../cardParts';
 import { IconButton } from '../IconButton';
 import type { OrgFlags } from '../orgRights';
+import { TitleRow } from '../TitleRow';
 import { brandOf, createTimeText } from './company';
 
 type Props = { orgInfo: OrgDetailRecord & { id: OrgId }; flags: OrgFlags; showsPlatform: boolean };

@@ -4,10 +4,10 @@ import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { getColorWithOpacity } from '../../../theme/style';
 import { Card } from '../../../ui/look/Card';
+import { Fact } from '../../../ui/look/Fact';
 import { Text } from '../../../ui/look/Text';
 import { CopyButton } from '../../../ui/newui/CopyButton';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
-import { Fact } from '../cardParts';
 
 const badges: Record<string, { text: string; color: string } | undefined> = {
   InProgress: { text: 'status.inProgress', color: '#5A5EA6' },

@@ -1,0 +1,25 @@
+import { userInfo } from './records';
+
+const WRITTEN = /^(\d{4})-(\d\d)-(\d\d)[ T](\d\d:\d\d)(:\d\d)?(\.\d+)?$/;
+
+function offsetMinutes(label: string | null | undefined, at: Date) {
+  const [, sign, hours, minutes = 0] = /([+-])(\d\d?)(?::(\d\d))?/.exec(label ?? '') ?? [];
+  return sign ? Number(`${sign}1`) * (Number(hours) * 60 + Number(minutes)) : -at.getTimezoneOffset();
+}
+
+/**
+ * "02:30:00 29.03.2026 UTC+01:00". A time without a zone stays as it is written, also where the phone's clock skips that hour; one
+ * with a zone, or in milliseconds, is moved to the labelled offset.
+ */
+export function cloudTime(value: string | number | null | undefined, utcLabel?: string | null, pattern = userInfo.dateType): string {
+  if (!value) return '';
+  let written = WRITTEN.exec(String(value));
+  if (!written) {
+    const at = new Date(value);
+    if (Number.isNaN(at.getTime())) return String(value);
+    written = WRITTEN.exec(new Date(at.getTime() + offsetMinutes(utcLabel, at) * 60_000).toISOString().slice(0, 19));
+  }
+  const [, year, month, day, clock, seconds = ':00'] = written ?? [];
+  const date = (pattern || 'YYYY.MM.DD').replace('YYYY', year).replace('MM', month).replace('DD', day);
+  return [clock + seconds, date, utcLabel].filter(Boolean).join(' ');
+}

@@ -1,0 +1,69 @@
+import type { FromCloud } from '../../base/fromCloud';
+import { apiPath } from './apiPath';
+import { post, read, readByPost } from './calls';
+
+export type AlarmTab = 'CURRENT' | 'HISTORY' | 'ALL';
+
+/** One occurrence of an alarm on a device. The fields from `stationId` on come with the detail only. */
+export type AlarmRecord = FromCloud<{
+  id: string | number;
+  /** The kind: "ERROR", "WARNING" or "INFO". */
+  status: string;
+  /** The code, such as "E030". */
+  alarmId: string;
+  alarmName: string;
+  alarmStatus: string;
+  alarmStatusType: string;
+  stationName: string;
+  deviceSN: string;
+  beginAlarmTime: string;
+  stationUTC: string;
+  stationId: string;
+  deviceName: string;
+  deviceType: string;
+  deviceExists: boolean;
+  deviceRealSn: string;
+  meterType: string;
+  australiaDevice: boolean;
+  machineType: string;
+  endAlarmTime: string;
+  handDesc: string;
+  messageId: string;
+}>;
+
+/** An empty text or list sets no condition. */
+export type AlarmConditions = {
+  text: string;
+  beginQueryTime: string;
+  endQueryTime: string;
+  alarmId: string;
+  alarmName: string;
+  stationId: string;
+  alarmType: string[];
+};
+
+export type AlarmQuery = Partial<AlarmConditions & { sortField: string; sortRule: string; alarmCodes: string[] }> & {
+  alarmStatus: AlarmTab;
+  pageNo: number;
+  pageSize: number;
+};
+
+export type AlarmPage = FromCloud<{ content: AlarmRecord[]; totalPageCount: number }>;
+export type AlarmCounts = FromCloud<{ totalAlarmCount: number; historyAlarmCount: number; currentAlarmCount: number }>;
+export type AlarmFilterEntry = FromCloud<{ alarmId: string; alarmName: string; hide: boolean }>;
+
+/** The paths say "distributor", but serve every kind of user. */
+export const AlarmApi = {
+  getWarnPages: (query: AlarmQuery) => readByPost<AlarmPage | null>('/app/distributor/alarm/queryalarm', query),
+  warnCount: (query: AlarmConditions & { alarmStatus: AlarmTab }) =>
+    readByPost<AlarmCounts | null>('/app/distributor/alarm/queryalarmstatistics', query),
+  /** `alarmId` is the occurrence's id here, not the code. */
+  getWarnDetail: (params: { alarmId: string | number }) => read<AlarmRecord | null>('/app/distributor/alarm/queryalarmdetails', params),
+};
+
+export const AlarmFilterApi = {
+  queryAlarmFilter: (sn: string) =>
+    read<{ errors?: AlarmFilterEntry[] | null } | null>(apiPath`/pc/distributor/alarm/queryAlarmFilter/${sn}`),
+  /** `errorIds` is the whole set of muted codes. */
+  editAlarmFilter: (data: { sn: string; errorIds: string[] }) => post('/pc/distributor/alarm/editAlarmFilter', data),
+};

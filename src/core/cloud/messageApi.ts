@@ -1,0 +1,39 @@
+import type { FromCloud } from '../../base/fromCloud';
+import { act, post, read } from './calls';
+
+/** An announcement in one language; `content` is HTML. */
+export type NoticeContent = FromCloud<{ lan: string; title: string; content: string }>;
+
+export type MessageRecord = FromCloud<{
+  _id: string;
+  isRead: boolean;
+  createDate: string;
+  clientUTC: string;
+  announcementId: string;
+  singleContent: { title: string; content: string; extraInfo: { warnId: string; warnType: string; stationName: string; deviceSN: string } };
+  content: NoticeContent[];
+}>;
+
+type MessageQuery = { messageType: number; pageNo: number; pageSize: number; nameSearch: string };
+
+/** `warnLevel` and `pushTo` are codes joined by commas. Further fields go back as they came. */
+export type WarnPushConfig = FromCloud<{ enableSubscribeWarn: boolean; pushScope: string; warnLevel: string; pushTo: string }> & {
+  [field: string]: unknown;
+};
+export type NoticePushConfig = FromCloud<{ enableSystemMessage: boolean; pushTo: string }>;
+
+/** The unread summary and the push binding belong to the start of the app, and stand in accountApi.ts. */
+export const MessageApi = {
+  queryMessagelist: (query: MessageQuery) =>
+    read<FromCloud<{ content: MessageRecord[]; totalPageCount: number }> | null>('/system/message/list', query),
+  read: (ids: string[]) => post('/system/message/reads', ids),
+  readAll: (params: { messageType: number }) => act('/system/message/readAll', params),
+  doDelete: (ids: string[]) => post('/system/message/delete', ids),
+
+  queryMessageSetting: () => read<WarnPushConfig | null>('/warn/config/_get'),
+  editMessageSetting: (config: WarnPushConfig) => post('/warn/config/_edit', config),
+  queryNoticeSetting: () => read<NoticePushConfig | null>('/system/message/_get'),
+  editNoticeSetting: (config: NoticePushConfig) => post('/system/message/_edit', config),
+  queryMessageSwitch: () => read<FromCloud<{ pushMessage: boolean }> | null>('/system/message/switch/_get'),
+  editMessageSwitch: (params: { pushMessage: boolean }) => act('/system/message/switch/_edit', params),
+};

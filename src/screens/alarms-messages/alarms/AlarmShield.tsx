@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { listOf } from '../../../base/lists';
+import type { ScreenProps } from '../../../base/routes';
+import { AlarmFilterApi } from '../../../core/cloud/alarmApi';
+import { useDraft } from '../../../core/hooks/useDraft';
+import { useI18nFormat } from '../../../i18n';
+import { toggle } from '../../../ui/forms/rules/filterValues';
+import { Button } from '../../../ui/look/Button';
+import { Card } from '../../../ui/look/Card';
+import { useColors } from '../../../ui/look/colors';
+import { Page } from '../../../ui/look/Page';
+import { Text } from '../../../ui/look/Text';
+import { CustomIcon } from '../../../ui/shared/icons/icons';
+import { CodeBadge, KindIcon, TickBox } from '../parts';
+
+declare module '../../../base/routes' {
+  interface RouteParams {
+    '/alarm/shield': { sn: string; isShare?: boolean };
+  }
+}
+
+async function load(sn: string) {
+  const reply = await AlarmFilterApi.queryAlarmFilter(sn);
+  const entries = listOf(reply?.errors).flatMap(({ alarmId, ...entry }) => (alarmId ? [{ ...entry, alarmId }] : []));
+  return reply && { entries, errorIds: entries.filter(({ hide }) => hide).map(({ alarmId }) => alarmId) };
+}
+
+export default function AlarmShield({ navigation, route: { params } }: ScreenProps<'/alarm/shield'>) {
+  const { t } = useI18nFormat();
+  const colors = useColors();
+  const draft = useDraft(params.sn, {
+    load,
+    save: ({ errorIds }, sn) => AlarmFilterApi.editAlarmFilter({ sn, errorIds }),
+    onSaved: () => navigation.goBack(),
+  });
+  const [isExpanded, setExpanded] = useState(true);
+
+  const footer = (
+    <View style={styles.buttons}>
+      <Button kind="secondary" title={t('base.cancelTxt')} onPress={navigation.goBack} style={styles.fill} />
+      <Button title={t('base.okTxt')} disabled={params.isShare} loading={draft.isSaving} onPress={draft.save} style={styles.fill} />
+    </View>
+  );
+  return (
+    <Page source={draft} footer={footer}>
+      {({ entries, errorIds }) => {
+        const hasAll = errorIds.length === entries.length;
+        const checkAll = () => draft.change({ errorIds: hasAll ? [] : entries.map(({ alarmId }) => alarmId) });
+        return (
+          <Card hasRows>
+            <View style={styles.row}>
+              <Pressable
+                accessibilityRole="button"
+                aria-expanded={isExpanded}
+                onPress={() => setExpanded(!isExpanded)}
+                style={[styles.row, styles.fill]}
+              >
+                <KindIcon kind="ERROR" />
+                <Text kind="title">Error</Text>
+                <CustomIcon name={isExpanded ? 'icon_app_arrow-down_16' : 'icon_app_arrow-up_16'} size={16} color={colors.text} />
+              </Pressable>
+              <Pressable
+                accessibilityRole="checkbox"
+                accessibilityLabel={t('base.checkAll')}
+                aria-checked={hasAll}
+                hitSlop={16}
+                onPress={checkAll}
+              >
+                <TickBox isOn={hasAll} isFilled />
+              </Pressable>
+            </View>
+            {isExpanded &&
+              entries.map(({ alarmId, alarmName }) => (
+                <Pressable
+                  key={alarmId}
+                  accessibilityRole="checkbox"
+                  aria-checked={errorIds.includes(alarmId)}
+                  onPress={() => draft.change({ errorIds: toggle(errorIds, alarmId) })}
+                  style={styles.row}
+                >
+                  <View style={[styles.row, styles.fill]}>
+                    <Text style={styles.name}>{alarmName}</Text>
+                    <CodeBadge code={alarmId} />
+                  </View>
+                  <TickBox isOn={errorIds.includes(alarmId)} />
+                </Pressable>
+              ))}
+          </Card>
+        );
+      }}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  buttons: { flexDirection: 'row', gap: 12 },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1 },
+});
