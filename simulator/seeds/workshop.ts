@@ -29,7 +29,7 @@ export const workshop: Site = {
     { sn: serial('M', '0', '306', '31', '0'), kind: 'SMART_DEVICE_METER', name: 'Energy module', model: 'TBQ-MA(3P)', watts: 0 },
     {
       // The developers' entry through the cloud leads to this one. Its module has a SIM card.
-      ...{ sn: serial('1', '0', '012', '41', '3'), kind: 'STORAGE_INVERTER', name: 'Test device', model: 'CVH-10K-T2', watts: 10_000 },
+      ...{ sn: serial('1', '0', '012', '41', '3'), kind: 'STORAGE_INVERTER', name: 'Test device', model: 'CVH-40K-T2', watts: 40_000 },
       settings: { CommunicationModule: 3 },
     },
   ],

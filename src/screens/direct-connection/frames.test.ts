@@ -2,12 +2,18 @@ import { directConnect } from '../../base/records';
 import { readRequest, writeRequest } from '../../device/link/frames';
 import { type FieldValues, readRuns, writeNodes, writeSectors } from '../../device/link/plan';
 import { toHex } from '../../device/link/values';
+import { chargePeriods } from '../../device/settings/chargePeriods';
 import { connectedDevice } from '../../device/settings/local/connectedDevice';
-import { localSendList, localSetting, localValues } from '../../device/settings/local/localSetting';
+import { localFields, localSendList, localSetting, localValues } from '../../device/settings/local/localSetting';
 import { toRegister } from '../../device/settings/setting';
+import { readTimeGroups, timeGroupFields } from '../../device/settings/timeGroupModel';
 import type { DeviceValues } from '../../device/settings/types';
+import { valuesOf } from '../../ui/send/judge';
 import { getDirectLoginPasswordReadParams, getDirectLoginPasswordWriteParams, identity } from './login/loginRegisters';
+import { contextOf, pageReducer, viewOf } from './params/pageState';
+import { periodForm } from './periods/periodForm';
 import { valuesToWrite } from './quick/steps';
+import { readingFields } from './realtime/readings';
 
 // The bytes that go to the device for what a person does.
 
@@ -54,4 +60,40 @@ test('the quick set-up writes a step at once', () => {
     ...['01104E240001020001CF70', '0110620C0003060001FFFFF254AA7D'],
     ...['0110C3570001020001997B', '0110C359000102007B19B6'],
   ]);
+});
+
+test('a page takes no more reads than it must', () => {
+  connect('4307');
+  const device = connectedDevice();
+  expect(reads(readingFields(device)).length).toBeLessThanOrEqual(35);
+  expect(reads(localFields('featureControll', device)).length).toBeLessThanOrEqual(12);
+  expect(reads(localFields('powerControll', device)).length).toBeLessThanOrEqual(14);
+  expect(reads(timeGroupFields(chargePeriods))).toEqual(['0103CF0E002B5B02']);
+});
+
+test('a period with a new end is written whole', () => {
+  const held = { chargeType2: 1, chargeModeType2: 1, disChargeModeType2: 0, chargePowerLimit2: '55.5', daySelection2: 127 };
+  const [, period] = readTimeGroups(chargePeriods, { ...held, startTime2: 0x081e, endTime2: 0x0a00, cycleEnableFlag: 0 });
+  const { settingList, aloneList } = periodForm('', period, { end: { value: 0x0b0f, valueName: '11:15' } });
+  expect(settingList).toHaveLength(1);
+  expect(writes(valuesOf([...settingList, ...aloneList]))).toEqual(['0110CF1600070E000100010000022B007F081E0B0FA619']);
+});
+
+test.each([
+  [0, 5, '011061BC00010200078DA8'],
+  [1, 0, '011061BC00010200038C6B'],
+  [0, 0x0105, expect.stringMatching(/^011061BC0001020107/)],
+])('scanning of input 2, parallel %i, from %i', (MPPTConnection, MPPTScanning, frame) => {
+  connect('4307');
+  const read = pageReducer({ page: 'featureControll', changes: {} }, { type: 'read', values: { MPPTConnection, MPPTScanning } });
+  const state = pageReducer(read, { type: 'change', code: 'MPPTScanning2', change: { value: 1 } });
+  expect(writes(valuesOf(localSendList('featureControll', contextOf(state))))).toEqual([frame]);
+});
+
+test('trip times are not shown in milliseconds of a grid that nobody knows', () => {
+  connect('4101');
+  const values = { safetySetting: null, undervoltageProtectionTime: 100 };
+  const shown = (gridCode?: number) =>
+    viewOf(pageReducer({ page: 'protection', changes: {} }, { type: 'read', values, gridCode })).context.values.undervoltageProtectionTime;
+  expect([shown(11), shown(0), shown()]).toEqual([1667, 2000, null]);
 });

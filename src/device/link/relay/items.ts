@@ -30,3 +30,11 @@ export function relayItems(values: FieldValues): { items: ParamListItem[]; unfit
     unfit: [...unfit, ...nodes.filter(({ register }) => isCut(register.address)).map(({ register }) => register.name ?? '')],
   };
 }
+
+/** A group is taken or refused as a whole: what is reported for its first register holds for all of them. */
+export function statusOfMembers<Status>(items: readonly ParamListItem[], reported: Record<string, Status>): Record<string, Status> {
+  const sent = wholeGroups.filter(({ first }) => first in reported && items.some(({ registerStart }) => registerStart === first));
+  return Object.fromEntries(
+    sent.flatMap(({ first, last }) => Array.from({ length: last - first + 1 }, (_, i) => [first + i, reported[first]])),
+  );
+}

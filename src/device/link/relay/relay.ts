@@ -10,7 +10,7 @@ import type { FieldValues } from '../plan';
 import { fieldNames, getRegisterByAddress, MAINTENANCE_CMD_ADDRESSES, parseProtocol } from '../registers/table';
 import type { FieldValue } from '../values';
 import { parseRtu03Resp, type RegisterHexMap } from './decode';
-import { relayItems } from './items';
+import { relayItems, statusOfMembers } from './items';
 import { retryRequest } from './retry';
 
 const POLLS = 20;
@@ -84,7 +84,7 @@ async function writeTogether(sn: string, values: FieldValues, notShowError?: boo
     if (status === null) return { results: all(0), failure: 'refused' };
     if (typeof status !== 'object') return { results: all(0), failure: 'silent' };
     const results: WriteResult['results'] = {};
-    for (const [address, value] of Object.entries(status)) {
+    for (const [address, value] of Object.entries({ ...statusOfMembers(items, status), ...status })) {
       const register = getRegisterByAddress(address);
       if (register) for (const name of fieldNames(register)) results[name] = Number(value) === 1 ? 1 : 0;
     }

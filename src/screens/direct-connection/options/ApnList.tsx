@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { FlatList, Keyboard, StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
@@ -41,8 +41,7 @@ declare module '../../../base/routes' {
 }
 
 const ROW_HEIGHT = 48;
-/** So many rows stand above the chosen one when the page opens. */
-const ROWS_ABOVE = 4;
+const LAID_OUT_AFTER = 100;
 
 function optionsFrom({ optionList = [], settingCode = '', valueKey = 'value' }: Params): Option[] {
   const setting = settingMap[settingCode];
@@ -69,16 +68,14 @@ export default function ApnList({ navigation, route }: ScreenProps<'directConnec
   const isChosen = ({ value }: Option) => String(value) === chosen;
   const found = options.filter(({ text }) => text.toLowerCase().includes(search.toLowerCase()));
   const custom = options.some(isChosen) ? '' : chosen;
-  const [firstOffset] = useState(Math.max(0, options.findIndex(isChosen) - ROWS_ABOVE) * ROW_HEIGHT);
-  const [scrollOnce] = useState(() => {
-    let isDone = false;
-    return (list: FlatList<Option> | null) => {
-      if (!list || isDone) return;
-      isDone = true;
-      const timer = setTimeout(() => list.scrollToOffset({ offset: firstOffset, animated: false }), 100);
-      return () => clearTimeout(timer);
-    };
-  });
+  const list = useRef<FlatList<Option>>(null);
+  const [opensAt] = useState(options.findIndex(isChosen));
+  useEffect(() => {
+    // A search may have shortened the list.
+    if (opensAt < 0 || search) return;
+    const timer = setTimeout(() => list.current?.scrollToIndex({ index: opensAt, viewPosition: 0.5, animated: false }), LAID_OUT_AFTER);
+    return () => clearTimeout(timer);
+  }, [opensAt, search]);
 
   const pick = ({ value, text }: Option) => {
     setChosen(String(value));
@@ -112,7 +109,8 @@ export default function ApnList({ navigation, route }: ScreenProps<'directConnec
         <>
           <Card style={styles.shrinks} contentStyle={[styles.rows, styles.shrinks]}>
             <FlatList
-              ref={scrollOnce}
+              ref={list}
+              getItemLayout={(_, index) => ({ index, length: ROW_HEIGHT, offset: index * ROW_HEIGHT })}
               accessibilityRole="radiogroup"
               keyboardShouldPersistTaps="handled"
               data={found}
@@ -132,6 +130,8 @@ export default function ApnList({ navigation, route }: ScreenProps<'directConnec
         onCancel={closeDialog}
         onConfirm={(name) => {
           closeDialog();
+          // Without a match the page has no button for a second try.
+          setSearch('');
           pick({ value: name, text: name });
           setSending(writes);
         }}

@@ -7,7 +7,7 @@ import { timeText } from '../../../device/settings/timeGroupModel';
 import { timeToRegister } from '../../../device/settings/timeGroups';
 import type { Change, Changes } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
-import { DatePicker } from '../../../ui/classic/DatePicker';
+import { DateTimePicker } from '../../../ui/forms/classic/DateTimePicker';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
 import { Empty } from '../../../ui/look/Empty';
@@ -82,7 +82,7 @@ function TimeRow({ word, onChange, ...row }: RowProps & { word: number | null; m
   return (
     <>
       <SettingRow {...row} text={text} onPress={open} />
-      <DatePicker
+      <DateTimePicker
         visible={isOpen}
         format="HH:mm"
         defaultTime={text === '--:--' ? '00:00' : text}

@@ -38,7 +38,7 @@ export default function DirectRealtimeParams({ navigation }: ScreenProps) {
         {!values && silence && <Unanswered silence={silence} onRetry={refresh} />}
         {values &&
           readingCards(connectedDevice(values), t).map(({ title, tables }) => (
-            <Card key={title} style={isLoading && styles.old}>
+            <Card key={title} style={isLoading && styles.hidden}>
               <Text kind="title" accessibilityRole="header" style={styles.title}>
                 {title}
               </Text>
@@ -84,7 +84,7 @@ function Table({ subtitle, columns, rows }: ReadingTable) {
 }
 
 const styles = StyleSheet.create({
-  old: { opacity: 0 },
+  hidden: { opacity: 0 },
   title: { marginBottom: 4, textAlign: 'center' },
   subtitle: { marginTop: 12, fontWeight: 'bold' },
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 7 },
