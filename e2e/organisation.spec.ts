@@ -4,7 +4,7 @@ import { button, choose, field, fillIn, reachRoute, tap, tapAgain, tapTab, tapTe
 import { expect, test } from './app';
 import { openRoute } from './session';
 
-const box = (page: Page, name: string) => page.getByRole('checkbox', { name }).last();
+const box = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).last();
 const accountRow = (page: Page, email: string) => page.getByRole('listitem').filter({ hasText: email });
 const own = { orgId: '2', originOrgInfo: { id: '2', code: 'TR58AREA' } };
 
@@ -48,7 +48,8 @@ test('an account gets two stations, then loses one and becomes a visitor', async
   await tap(page, /Responsible for/);
   await choose(page, 'Stations');
   await expect(text(page, 'Total 0 item(s)')).toBeVisible();
-  await box(page, 'Sunward Solar').click();
+  await tap(page, 'Expand Sunward Solar');
+  for (const name of ['Home', 'Farm']) await box(page, name).click();
   await tap(page, 'Yes');
   await expect(text(page, 'Stations (2)')).toBeVisible();
   await tapAgain(page, 'Complete');

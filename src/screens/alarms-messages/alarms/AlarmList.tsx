@@ -16,6 +16,8 @@ import { CardItem, NoAlarms } from './CardItem';
 import { TabSelect, TabSelectNew } from './TabSelect';
 import { useAlarmList } from './useAlarmList';
 
+const SHIELD = 'icon_app_button_shielding';
+
 /** What the set of tabs around this page was opened with. */
 type Around = { params?: { sn?: string; stationId?: string; id?: string; isShare?: boolean } };
 
@@ -57,7 +59,7 @@ export default function AlarmList({ navigation, route }: ScreenProps<AlarmRoute>
   const items = useFilterItems(mode, isNew);
 
   const openShield = () => navigation.navigate('/alarm/shield', { sn, isShare: around.isShare ?? false });
-  useHeaderButton(mode === 'hideSnInput' && { icon: 'icon_app_button_shielding', label: t('alarm.shield'), onPress: openShield });
+  useHeaderButton(mode === 'hideSnInput' && { icon: SHIELD, newIcon: SHIELD, label: t('alarm.shield'), onPress: openShield });
 
   const { search, ...panel } = filter;
   const header = isNew ? (

@@ -42,7 +42,8 @@ export default function MessageCenter({ navigation }: ScreenProps<'message/cente
   const summary = useAppSelector(({ notice }) => notice.unReadMessage);
   useFocusEffect(reload);
   useHeaderButton({
-    icon: isNew ? 'icon_app_button_setting' : 'icon_app_messagecenter-setting_24',
+    icon: 'icon_app_messagecenter-setting_24',
+    newIcon: 'icon_app_button_setting',
     label: t('message.setting'),
     action: 'notice_setting',
     onPress: () => navigation.navigate('message/setting'),

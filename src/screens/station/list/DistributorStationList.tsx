@@ -9,6 +9,7 @@ import type { FilterValues } from '../../../ui/forms/rules/filterValues';
 import { Busy } from '../../../ui/look/Busy';
 import { Empty } from '../../../ui/look/Empty';
 import { PagedList } from '../../../ui/look/PagedList';
+import { NoticeBar } from '../../alarms-messages/shared/NoticeBar';
 import { useHeaderAction } from '../useHeaderAction';
 import { HistoryDropDown } from './HistoryDropDown';
 import { useNameHistory } from './nameHistory';
@@ -42,6 +43,7 @@ export default function DistributorStationList() {
         renderItem={(station) => <StationCard station={station} onOpen={open} onFollow={follow} />}
       />
       <Busy visible={isFollowing} />
+      <NoticeBar noIcon />
     </>
   );
 }
