@@ -52,6 +52,8 @@ export type Site = {
   /** The organisation that looks after it; absent: the installer's. */
   orgId?: string;
   offGrid?: boolean;
+  /** Its inverter is run by the hourly prices. */
+  intelligentMode?: boolean;
   /** Since then the cloud has heard nothing of the site. */
   offlineSince?: string;
   /** What its devices were told, oldest first. */

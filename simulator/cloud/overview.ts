@@ -1,5 +1,8 @@
 import type {
   ChartSeriesReply,
+  DynamicPriceSetting,
+  PortfolioStatistics,
+  RevenueFigures,
   StationCurrentInfo,
   StationEnergyPercentage,
   StationGenerationTotals,
@@ -173,16 +176,26 @@ function dayChart(call: Call, site: Site, date: string) {
   return chart(call, series, {
     xaxis: times,
     xaxisDesc: times,
+    toUModeArrayList: site.intelligentMode ? PRICE_PLAN : [],
     utcArr: times.map((_, step) => offset(site, start + step * 300_000)),
     legendProps: battery && { [`SOC_${battery.sn}`]: { deviceRole: 'DEVICE_ROLE_SINGLE', deviceName: battery.name } },
   });
 }
 
+const siteOfDevice = ({ simulator, user, params }: Call) =>
+  simulator.sitesOf(user).find(({ devices }) => devices.some(({ sn }) => sn === params.sn)) ?? refuse('There is no such device.');
+
+/** A site that is run by prices charges in the small hours and sells in the evening. */
+const PRICE_PLAN = [
+  { modeCode: 'GENERAL_MODE', timeArray: ['00:00:00-02:00:00', '05:00:00-18:00:00', '21:00:00-00:00:00'] },
+  { modeCode: 'BATTERY_CHARGE', timeArray: ['02:00:00-05:00:00'] },
+  { modeCode: 'FIRST_UP', timeArray: ['18:00:00-21:00:00'] },
+];
+
 /** State of charge so far, and the prices of the whole day. */
 function socAndPrice(call: Call) {
   const { sn, interval } = call.params;
-  const site = call.simulator.sitesOf(call.user).find(({ devices }) => devices.some((device) => device.sn === sn));
-  if (!site) return refuse('There is no such device.');
+  const site = siteOfDevice(call);
   const { date, hour: now } = wallClock(site, lastHeard(call, site));
   const flows = day(site, date);
   const hours = range(0, (24 * 60) / Number(interval) - 1).map((slot) => (slot * Number(interval)) / 60);
@@ -317,6 +330,58 @@ function devicesByKind(call: Call) {
   };
 }
 
+function profits(call: Call, site: Site, today: string): RevenueFigures {
+  const earned = (period: string) => {
+    const { load, buy, sell } = energyIn(call, site, period);
+    return (sell * site.price.sell + (load - buy) * site.price.buy).toFixed(2);
+  };
+  const yesterday = new Date(Date.parse(today) - 86_400_000).toISOString().slice(0, 10);
+  const unit = site.currency;
+  return {
+    todayProfile: earned(today),
+    todayProfileUnit: unit,
+    yesterdayProfile: earned(yesterday),
+    yesterdayProfileUnit: unit,
+    totalProfile: earned(''),
+    totalProfileUnit: unit,
+  };
+}
+
+function portfolio(call: Call): PortfolioStatistics {
+  const now = call.simulator.now();
+  const sites = call.simulator.sitesOf(call.user);
+  const sum = (of: (site: Site) => number) => sites.reduce((total, site) => total + of(site), 0);
+  const written = (value: number, digits = 2) => value.toLocaleString('en', { maximumFractionDigits: digits });
+  /** In the day, month or life: the period is so many characters of the site's date. */
+  const generated = (length: number) => sum((site) => energyIn(call, site, wallClock(site, now).date.slice(0, length)).pv);
+  const count = (...states: string[]) => sum((site) => Number(states.includes(statusOf(site))));
+  const total = generated(0);
+  return {
+    baseRespVO: {
+      currentPowerStr: written(sum((site) => (site.offlineSince ? 0 : flowAt(site, now).pvWatts / 1000))),
+      currentPowerUnit: 'kW',
+      todayGeCapacityStr: written(generated(10)),
+      todayGeCapacityUnit: 'kWh',
+      monthGeCapacityStr: written(generated(7)),
+      monthGeCapacityUnit: 'kWh',
+      totalGeCapacityStr: written(total),
+      totalGeCapacityUnit: 'kWh',
+      systemCapacityStr: written(sum(({ panelWatts }) => panelWatts / 1000)),
+      systemCapacityUnit: 'kWp',
+      batteryCapacityStr: written(sum(({ batteryWattHours }) => batteryWattHours / 1000)),
+      batteryCapacityUnit: 'kWh',
+      stationCnt: written(sites.length),
+      stationCountUnit: '',
+      co2ReductionStr: written(total * 0.000475),
+      co2Unit: 't',
+      treeEqualsStr: written(total * 0.026, 0),
+      coalReductionStr: written(total * 0.000305),
+      coalReductionUnit: 't',
+    },
+    alarms: { onlineStations: count('ONLINE', 'PARTIALLY_OFFLINE'), offlineStations: count('OFFLINE'), faultStations: count('FAULT') },
+  };
+}
+
 const stationCalls = (role: 'owner' | 'distributor'): Feature => ({
   [`GET /app/${role}/station/stationCurrentInfo/:id/system`]: currentInfo,
   [`GET /app/${role}/station/statistics/station/new`]: stationChart,
@@ -334,7 +399,18 @@ export default {
     const { date } = wallClock(site, call.simulator.now());
     // The forecast learns from half a year of data.
     const isOldEnough = Date.parse(date) - Date.parse(site.createdAt) > 180 * 86_400_000;
-    return { deviceAllowed: true, deviceDataAllowed: isOldEnough, userForecastCreateTime: null, profileCard: null };
+    return {
+      deviceAllowed: true,
+      deviceDataAllowed: isOldEnough,
+      userForecastCreateTime: null,
+      profileCard: site.intelligentMode ? profits(call, site, date) : null,
+    };
+  },
+  'GET /app/distributor/station/all/statistics': portfolio,
+  'GET /dynamic_elec_price/user_settings/:sn': (call): DynamicPriceSetting => {
+    const site = siteOfDevice(call);
+    const using = !!site.intelligentMode;
+    return { using, hasCfg: using, online: !site.offlineSince, source: 'ENTSOE', timeIntervalType: 'MINUTE_60' };
   },
   'GET /dynamic/manual_control/soc_price_chart/:interval/:sn': socAndPrice,
   'GET /dynamic_elec_price/bzn': ({ simulator }) => ({

@@ -186,6 +186,10 @@ export type StationDevice = FromCloud<{
 /** A station's devices by kind. */
 export type StationDeviceTabMap = FromCloud<Record<string, StationDevice[]>>;
 
+type Profit = 'todayProfile' | 'yesterdayProfile' | 'totalProfile';
+/** What the intelligent mode has earned. */
+export type RevenueFigures = FromCloud<Record<Profit, number | string> & Record<`${Profit}Unit`, string>>;
+
 export type StationForecastInfo = FromCloud<{
   /** The devices allow a forecast. */
   deviceAllowed: boolean;
@@ -193,7 +197,7 @@ export type StationForecastInfo = FromCloud<{
   deviceDataAllowed: boolean;
   /** When the owner accepted the terms. */
   userForecastCreateTime: string | number;
-  profileCard: Record<string, unknown>;
+  profileCard: RevenueFigures;
   stationInfoOverview: Pick<StationCurrentInfo, 'status' | 'weatherInfoPCList' | 'stationDate' | 'country'> &
     Record<'joinGridDate' | 'installedCapacityStr' | 'address', string>;
 }>;

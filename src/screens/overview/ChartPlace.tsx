@@ -1,31 +1,69 @@
-import type { ComponentType } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo } from 'react';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { useI18nFormat } from '../../i18n';
 import { pxToDp } from '../../theme/style';
-import type { ChartViewLegacy } from '../../ui/charts/ChartViewLegacy';
-import type { StationChart } from './useStationChart';
+import { ChartViewLegacy } from '../../ui/charts/ChartViewLegacy';
+import { ChartViewNew } from '../../ui/charts/ChartViewNew';
+import { ChartVeil } from '../../ui/charts/history/ChartVeil';
+import { HistoryFullScreen } from '../../ui/charts/history/HistoryFullScreen';
+import type { History } from '../../ui/charts/history/useHistory';
+import { ParamSelectLegacy } from '../../ui/charts/ParamSelectLegacy';
+import { useColors } from '../../ui/look/colors';
+import { useLook } from '../../ui/look/look';
+import { ParamSelect } from '../../ui/newui/ParamSelect';
+import { CustomIcon } from '../../ui/shared/icons/icons';
 
-type Props = { chart: StationChart; Chart: typeof ChartViewLegacy; Loading: ComponentType };
-
-/** The station's chart in one of its looks. It stays, under a spinner, while newer figures are on their way. */
-export const ChartPlace = ({ chart, Chart, Loading }: Props) => (
-  <View>
-    <Chart
-      {...chart.chartProps}
-      pure
-      enableSocBadge
-      loading={false}
-      chartHeight={pxToDp(300)}
-      isFullScreen={chart.showChartModal}
-      onClose={() => chart.handleCloseFullScreen()}
-    />
-    {chart.chartProps.loading && (
-      <View style={styles.loading}>
-        <Loading />
+/** The station's chart under the choice of its series. */
+export const ChartPlace = memo(function ChartPlace({ history }: { history: History }) {
+  const isNew = useLook() === 'new';
+  const Chart = isNew ? ChartViewNew : ChartViewLegacy;
+  const series = {
+    options: history.options,
+    value: history.shown,
+    legendProps: history.chart.legendProps ?? undefined,
+    onChange: history.choose,
+  };
+  return (
+    <View>
+      <View style={[styles.tools, isNew && styles.darkTools]}>
+        {isNew ? (
+          <ParamSelect {...series} />
+        ) : (
+          <View style={styles.series}>
+            <ParamSelectLegacy {...series} />
+          </View>
+        )}
+        <Enlarge onPress={() => history.setFull(true)} />
       </View>
-    )}
-  </View>
-);
+      <View>
+        <Chart {...history.chart} pure enableSocBadge chartHeight={pxToDp(300)} />
+        <ChartVeil history={history} />
+      </View>
+      <HistoryFullScreen history={history} enableSocBadge />
+    </View>
+  );
+});
+
+/** Opens a chart across the whole screen. */
+export function Enlarge({ onPress }: { onPress: () => void }) {
+  const { t } = useI18nFormat();
+  const colors = useColors();
+  const isNew = useLook() === 'new';
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={t('base.fullScreen')}
+      activeOpacity={0.85}
+      hitSlop={12}
+      onPress={onPress}
+    >
+      <CustomIcon name="icon_app_fullscreen" size={isNew ? 24 : 20} color={isNew ? colors.hint : colors.label} />
+    </TouchableOpacity>
+  );
+}
 
 const styles = StyleSheet.create({
-  loading: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, justifyContent: 'center' },
+  tools: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+  darkTools: { marginBottom: 16 },
+  series: { flex: 1 },
 });

@@ -1,9 +1,11 @@
-import { type ComponentType, type ReactElement, type ReactNode, useState } from 'react';
+import { type ComponentType, memo, type ReactElement, type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { NetworkLost } from '../../assets/images/EmptyPictures';
 import { useIsDrawn } from '../../core/hooks/useIsDrawn';
 import { useI18nFormat } from '../../i18n';
+import { HistoryDateBar } from '../../ui/charts/history/controls';
+import type { History } from '../../ui/charts/history/useHistory';
 import { RefreshView } from '../../ui/classic/RefreshView';
 import { useScrollTracker } from '../../ui/shared/lists/useScrollTracker';
 import type { OverviewProps } from './ownerOverview';
@@ -24,18 +26,18 @@ export type OverviewLook = {
   dateStyle: StyleProp<ViewStyle>;
 };
 
-type Props = Pick<OverviewProps, 'isEmpty' | 'hasNoList' | 'refreshLoading' | 'onRefresh' | 'navigation'> & {
+type Props = Pick<OverviewProps, 'isEmpty' | 'hasNoList' | 'refreshLoading' | 'onRefresh' | 'navigation' | 'chart'> & {
   look: OverviewLook;
   /** The cards above the date bar, each with a key. */
   above: ReactElement[];
-  /** Sticks to the top when the page is scrolled past it. */
-  dateBar: () => ReactNode;
   /** The cards below the date bar. They and their code wait for the page's first frame. */
   children: () => ReactNode;
 };
 
-/** The frame of an owner's overview: no station, no answer, or the cards of one station on a scrolling page. */
-export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, navigation, look, above, dateBar, children }: Props) {
+const DateBar = memo(({ history }: { history: History }) => <HistoryDateBar history={history} />);
+
+/** The frame of an overview: no station, no answer, or the cards of one station on a scrolling page. */
+export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, navigation, look, above, chart, children }: Props) {
   const { t } = useI18nFormat();
   const { Empty, isCard, AnimatedHeader, dateStyle } = look;
   const scroll = useScrollTracker();
@@ -68,7 +70,7 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
       <View onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />
       {isDrawn ? (
         <AnimatedHeader animHeaderValue={scroll.offset} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
-          {dateBar()}
+          <DateBar history={chart} />
         </AnimatedHeader>
       ) : (
         <View />

@@ -1,17 +1,14 @@
-import { memo } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { ChartViewNew } from '../../ui/charts/ChartViewNew';
 import { AnimatedHeader } from '../../ui/newui/AnimatedHeader';
 import { Card } from '../../ui/newui/Card';
 import { ConfirmModal } from '../../ui/newui/ConfirmModal';
-import { DatePickerSelect } from '../../ui/newui/DatePickerSelect';
 import { Empty } from '../../ui/newui/Empty';
-import { Loading } from '../../ui/newui/Loading';
-import { ParamSelect } from '../../ui/newui/ParamSelect';
-import { CustomIcon } from '../../ui/shared/icons/icons';
 import { ChartPlace } from './ChartPlace';
+import { BatteryPower } from './cards/BatteryPower';
 import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCardNew } from './cards/SocialContributionCardNew';
 import { StationDashBoard } from './cards/StationDashBoard';
@@ -19,13 +16,21 @@ import { StationStatusBar } from './cards/StationStatusBar';
 import { EnergyFlowDiagram } from './flow/EnergyFlowDiagram';
 import { type OverviewLook, OverviewPage } from './OverviewPage';
 import { type OverviewProps, ownerOverview } from './ownerOverview';
+import { StationOverviewMenu } from './StationOverviewMenu';
 import { StationEnergyStatisticsNew } from './statistics/StationEnergyStatisticsNew';
-import type { StationChart } from './useStationChart';
+import { PriceCard } from './strategy/PriceCard';
+import { SystemStrategyComponentNew } from './strategy/SystemStrategyComponentNew';
 
 /** The dark look of the owner's overview. */
 function DarkOverview(props: OverviewProps) {
   const { t } = useI18nFormat();
-  const { live, chart, isShare, totalGeData, deviceListMap } = props;
+  const { live, chart, strategy, forecast, isShare, totalGeData, deviceListMap, navigation } = props;
+  const stationId = props.ownerSelectStation.id;
+  const header = useNavigation();
+  useLayoutEffect(() => {
+    header.setOptions({ headerRight: () => <StationOverviewMenu stationId={stationId} isShared={isShare} navigation={navigation} /> });
+  }, [header, navigation, stationId, isShare]);
+
   const { stationData, powerData } = live;
   const above = [
     <View key="station" style={styles.station}>
@@ -46,17 +51,20 @@ function DarkOverview(props: OverviewProps) {
       />
       <LastUpdateTime isNewUI updateTimeProps={stationData.updateTimeProps} />
     </View>,
+    <BatteryPower key="battery" powerData={powerData} />,
+    <SystemStrategyComponentNew key="strategy" strategy={strategy} revenueData={forecast.AIForecastingData.revenueData} />,
     <StationDashBoard key="totals" totals={totalGeData} />,
+    <PriceCard key="prices" strategy={strategy} />,
   ];
   return (
     <>
-      <OverviewPage {...props} look={look} above={above} dateBar={() => <DateBar chart={chart} />}>
+      <OverviewPage {...props} look={look} above={above}>
         {() => (
           <>
             <Card style={styles.chartCard} contentStyle={styles.chartContent}>
               <StationEnergyStatisticsNew statistics={props.statistics} showPercent={!powerData?.hidePercent} />
               <View style={styles.line} />
-              <ChartOfStation chart={chart} />
+              <ChartPlace history={chart} />
             </Card>
             <SocialContributionCardNew
               co2Reduction={stationData.co2Reduction}
@@ -73,34 +81,6 @@ function DarkOverview(props: OverviewProps) {
   );
 }
 
-const DateBar = memo(({ chart }: { chart: StationChart }) => <DatePickerSelect {...chart.dateBar} />);
-
-const ChartOfStation = memo(function ChartOfStation({ chart }: { chart: StationChart }) {
-  const { t } = useI18nFormat();
-  return (
-    <View>
-      <View style={styles.chartTools}>
-        <ParamSelect
-          options={chart.dataSource}
-          value={chart.params}
-          legendProps={chart.chartProps.legendProps}
-          onChange={chart.handleParamChange}
-        />
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={t('base.fullScreen')}
-          activeOpacity={0.85}
-          hitSlop={12}
-          onPress={chart.handleShowFullScreen}
-        >
-          <CustomIcon name="icon_app_fullscreen" size={24} color={AppTheme.newLabelColor} />
-        </TouchableOpacity>
-      </View>
-      <ChartPlace chart={chart} Chart={ChartViewNew} Loading={Loading} />
-    </View>
-  );
-});
-
 /** The date bar lies on the top of the chart card. */
 const DATE_BAR = 110;
 
@@ -109,7 +89,6 @@ const styles = StyleSheet.create({
   chartCard: { marginTop: -DATE_BAR, marginBottom: 0 },
   chartContent: { padding: 16, paddingTop: DATE_BAR },
   line: { height: 1, marginVertical: 16, backgroundColor: AppTheme.newLineColor },
-  chartTools: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 16 },
 });
 
 const look: OverviewLook = {

@@ -11,7 +11,7 @@ type Frame = NonNullable<Parameters<typeof withGradientBackground>[1]> & { title
 /** The owner's home page, one station live, in one of its looks. */
 export function ownerOverview(Look: ComponentType<OverviewProps>, { title, ...frame }: Frame) {
   function StationOverview({ navigation }: { navigation: Navigation }) {
-    const overview = useOwnerOverview(navigation);
+    const overview = useOwnerOverview();
     const upgrade = useKVRCheck(overview.ownerSelectStation.id, navigation, 'owner/overview');
     return <Look {...overview} {...upgrade} navigation={navigation} />;
   }

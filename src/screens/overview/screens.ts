@@ -10,4 +10,6 @@ export const overviewScreens: ScreenRows = {
     // Only some editions have a dark one.
     newLook: hasNewAppearanceOdm.includes(AppTheme.headerKey) ? async () => ({ default: StationOverviewNew }) : undefined,
   },
+  DistributorOverview: () => import('./installer/DistributorOverview'),
+  StationOverviewWrappedView: () => import('./installer/StationOverviewWrappedView'),
 };

@@ -10,13 +10,15 @@ type Options<T> = {
   keepAs: string;
   /** When the live values on screen arrived. */
   liveAt: number | undefined;
+  /** No polls; another subject is still fetched. */
   isPaused?: boolean;
 };
 
-/** A reply with the time of its arrival. */
+/** A reply with the times of its request and its arrival. */
 export async function stamped<T>(reply: Promise<T | null | undefined>) {
+  const askedAt = Date.now();
   const value = await reply;
-  return value === null || value === undefined ? null : { value, at: Date.now() };
+  return value === null || value === undefined ? null : { value, askedAt, at: Date.now() };
 }
 
 /**
@@ -24,12 +26,13 @@ export async function stamped<T>(reply: Promise<T | null | undefined>) {
  * earlier visit or left over by a failing call, are not shown. Without a network nothing moves on, and the page keeps all it has.
  */
 export function useFigures<T>(subject: string | undefined, { load, keepAs, liveAt, isPaused = false }: Options<T>) {
-  const answer = useAnswer(subject, { every: EVERY_MS, isPaused, keepAs, load: () => stamped(load()) });
+  const answer = useAnswer(subject, { every: isPaused ? 0 : EVERY_MS, keepAs, load: () => stamped(load()) });
   const lag = answer.value ? (liveAt ?? Date.now()) - answer.value.at : 0;
   const isBehind = !isPaused && lag > MOST_BEHIND_MS;
   return {
     value: isBehind ? undefined : answer.value?.value,
     isWaiting: answer.isWaiting || (isBehind && !answer.hasFailed),
+    hasFailed: answer.hasFailed,
     ask: answer.ask,
   };
 }

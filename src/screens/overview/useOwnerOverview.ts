@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { selectedStation } from '../../base/records';
 import { tellFailuresAgain } from '../../core/cloud/http';
 import { OwnerStationApi } from '../../core/cloud/stationApi';
 import { useAnswer } from '../../core/hooks/useAnswer';
@@ -23,18 +22,22 @@ const calls: OverviewCalls = {
 export type Navigation = { navigate: (name: string, params?: object) => void };
 
 /** The owner's overview: the station that the owner has chosen, and what only owners have. */
-export function useOwnerOverview(navigation: Navigation) {
+export function useOwnerOverview() {
   const dispatch = useAppDispatch();
   const ownerSelectStation = useAppSelector(({ user }) => user.ownerSelectStation);
   const stationList = useAppSelector(({ user }) => user.stationList);
   const stationId = ownerSelectStation.id || undefined;
-  const core = useStationOverviewCore(stationId, calls);
   useExitOnBack();
 
   // The station switcher keeps the choice within this list.
   const stations = useAnswer('own', {
     every: stationId ? LIST_MS : FIRST_STATION_MS,
-    load: () => OwnerStationApi.getStationList({ searchFilter: '' }),
+    load: async () => {
+      const list = await OwnerStationApi.getStationList({ searchFilter: '' });
+      // Stations without an id cannot be shown, and do not mean that the owner has none.
+      const usable = list.filter(({ _id }) => _id);
+      return usable.length === 0 && list.length > 0 ? null : usable;
+    },
   });
   useEffect(() => {
     if (stations.value) dispatch(updateStationList(stations.value));
@@ -53,8 +56,9 @@ export function useOwnerOverview(navigation: Navigation) {
   /** Whoever a station is shared with only reads it; so does everybody until the cloud has said whose it is. */
   const isShare = detail.value ? !!detail.value.isShared : true;
 
+  const core = useStationOverviewCore(stationId, calls, { isShare });
+
   const [refreshLoading, refresh] = useBusy();
-  const { inverter, showSystemStrategy } = core.strategy;
   return {
     ...core,
     ownerSelectStation,
@@ -70,19 +74,6 @@ export function useOwnerOverview(navigation: Navigation) {
         detail.ask();
         await (stationId ? core.reload() : list);
       }),
-    handleWorkModeSet: () => {
-      if (!inverter?.sn) return;
-      const { sn, status, ratedPower } = inverter;
-      if (showSystemStrategy) {
-        const page = { settingCode: 'workMode', routeName: 'station.systemStrategy' };
-        navigation.navigate('/screens/paramsController/systemStrategy', { sn, status, ...page, isShare });
-      } else {
-        const page = { categoryKey: 'toUWorkModeControll', routeName: 'inverter.workMode' };
-        navigation.navigate('/screens/paramsController/paramsCategories', { ratedPower, sn, status, ...page, isShare });
-      }
-    },
-    handleRevenueDetail: () =>
-      navigation.navigate('RevenueDetail', { dateType: 'day', date: selectedStation.stationDate, sn: inverter?.sn, isShare }),
   };
 }
 

@@ -5,13 +5,13 @@ import type { ChartSeriesReply, StationPeriod } from '../../core/cloud/stationRe
 import { useHandlers } from '../../core/hooks/useHandlers';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
-import { dateTextOf, dayText, today as phoneToday } from '../../ui/shared/dates/calendar';
-import type { DateBarChange } from '../../ui/shared/dates/dateBar';
-import { type ChartOfReply, type ChartPeriod, chartFromReply, withoutValues } from './rules/chartFromReply';
-import { getTabList } from './rules/tabList';
+import { ALL_PERIODS, type Period, periodTabs, queryOf } from '../../ui/charts/history/period';
+import { type PreparedHistory, withoutValues } from '../../ui/charts/history/prepareHistory';
+import type { History } from '../../ui/charts/history/useHistory';
+import { useLook } from '../../ui/look/look';
+import { dayText, today as phoneToday } from '../../ui/shared/dates/calendar';
+import { chartFromReply } from './rules/stationSeries';
 import { useFigures } from './useFigures';
-
-const NO_SELECTION: string[] = [];
 
 type Input = {
   stationId?: string;
@@ -20,137 +20,95 @@ type Input = {
   /** That day may still come. */
   isDayAwaited: boolean;
   liveAt?: number;
+  /** Period and series outlast a visit to another page. */
+  keepsChoice?: boolean;
   load: (period: StationPeriod) => Promise<ChartSeriesReply | null>;
 };
 
-/** What the user has chosen since the page was last opened, for one station. */
-type Choice = { stationId?: string; period?: ChartPeriod; selection: string[] };
+/** What the user has chosen, for one station. */
+type Choice = { stationId?: string; period?: Period; chosen: string[] };
+const NO_CHOICE: Choice = { chosen: [] };
 
-/** The station's chart with its date bar and series. Every return to the page starts it on the station's today. */
-export function useStationChart({ stationId, stationDate, isDayAwaited, liveAt, load }: Input) {
+/** The station's chart with its period and series. The card and the full-screen view render this one state. */
+export function useStationChart({ stationId, stationDate, isDayAwaited, liveAt, keepsChoice, load }: Input): History {
   const { t } = useI18nFormat();
+  const look = useLook();
   const datePattern = useAppSelector((state) => state.app.dateType);
-  const [held, setHeld] = useState<Choice>({ selection: NO_SELECTION });
-  const [showChartModal, setShowChartModal] = useState(false);
-  const choice = held.stationId === stationId ? held : { selection: NO_SELECTION };
-  useFocusEffect(useCallback(() => () => setHeld({ selection: NO_SELECTION }), []));
+  const [held, setHeld] = useState(NO_CHOICE);
+  const [isFull, setFull] = useState(false);
+  const choice = held.stationId === stationId ? held : NO_CHOICE;
+  useFocusEffect(useCallback(() => (keepsChoice ? undefined : () => setHeld(NO_CHOICE)), [keepsChoice]));
 
-  const today = stationDate || null;
-  const { date, dateType } = choice.period ?? { date: today, dateType: 'day' };
-  const charParams = useMemo((): ChartPeriod => ({ date, dateType }), [date, dateType]);
-  const subjectOf = (period: ChartPeriod) =>
-    stationId && period.date !== null ? `${stationId} ${period.dateType} ${period.date}` : undefined;
-  const subject = subjectOf(charParams);
-  const answer = useFigures(subject, {
+  const { date, dateType } = choice.period ?? { date: stationDate || '', dateType: 'day' };
+  const period = useMemo((): Period => ({ date, dateType }), [date, dateType]);
+  const hasPeriod = !!(choice.period || stationDate);
+  const answer = useFigures(stationId && hasPeriod ? `${stationId} ${dateType} ${date}` : undefined, {
     liveAt,
-    isPaused: showChartModal,
+    isPaused: isFull,
     keepAs: 'station chart',
-    load: () =>
-      load({
-        stationId: stationId ?? '',
-        date: (date ?? '').replaceAll('.', '-'),
-        dateType: dateType === 'toDate' ? 'ALL_YEAR' : dateType.toUpperCase(),
-      }),
+    load: () => load({ stationId: stationId ?? '', ...queryOf(period) }),
   });
 
-  const { selection } = choice;
+  const { value: reply } = answer;
+  const { chosen } = choice;
   const made = useMemo(
-    () =>
-      answer.value &&
-      chartFromReply(answer.value, {
-        period: charParams,
-        selection,
-        hidesBattery: Config.HEADER_KEY === 'VDR',
-        datePattern,
-        t,
-      }),
-    [answer.value, charParams, selection, datePattern, t],
+    () => reply && chartFromReply(reply, { period, chosen, look, datePattern, t }, Config.HEADER_KEY === 'VDR'),
+    [reply, period, chosen, look, datePattern, t],
   );
-  const { chart, choices, shown } = useLastChart(made, stationId, dateType);
-
-  const choose = (more: Partial<Choice>) => setHeld({ ...choice, stationId, ...more });
-  const show = (period: ChartPeriod) => {
-    choose({ period });
-    if (subjectOf(period) === subject) answer.ask();
-  };
+  const prepared = useLastChart(made, stationId, dateType);
 
   const handlers = useHandlers({
-    reload: answer.ask,
-    /** A tab always leads back to the present day, month or year. */
-    handleTabDateChange: ({ currentType }: Pick<DateBarChange, 'currentType'>) =>
-      show({ dateType: currentType, date: currentType === 'toDate' ? '' : dateTextOf(currentType, stationDate || dayText(phoneToday())) }),
-    handleDateChange: ({ currentDate, currentType }: Pick<DateBarChange, 'currentDate' | 'currentType'>) =>
-      show({ dateType: currentType, date: currentDate }),
-    handleParamChange: (list: { key?: unknown }[]) => choose({ selection: list.map(({ key }) => String(key)) }),
-    handleShowFullScreen: () => setShowChartModal(true),
-    /** Takes over the period and the series that the full-screen chart ended with. */
-    handleCloseFullScreen: (ended?: { period: ChartPeriod; selection: string[] }) => {
-      if (ended) choose(ended);
-      setShowChartModal(false);
+    refresh: answer.ask,
+    setPeriod(next: Period) {
+      setHeld({ ...choice, stationId, period: next });
+      if (next.date === date && next.dateType === dateType) answer.ask();
     },
+    choose: (list: { key?: unknown }[]) => setHeld({ ...choice, stationId, chosen: list.map(({ key }) => String(key)) }),
   });
 
-  const loading = answer.isWaiting || (date === null && isDayAwaited);
-  const { handleTabDateChange, handleDateChange } = handlers;
-  // The live values come every few seconds; the chart is drawn anew only for what is its own.
+  const today = stationDate || dayText(phoneToday());
+  const isLoading = answer.isWaiting || (!hasPeriod && isDayAwaited);
+  const hasFailed = answer.hasFailed && !made;
+  // The live values come every few seconds; the chart is rendered anew only for what is its own.
   return useMemo(() => {
-    const tabList = getTabList(datePattern, t);
-    const shownDate = charParams.date ?? '';
+    const tabs = periodTabs(ALL_PERIODS, datePattern, t);
     return {
+      ...prepared,
       ...handlers,
-      charParams,
-      chartProps: { ...chart, loading },
-      dataSource: choices,
-      params: shown,
-      tabList,
-      showChartModal,
-      /** What the date bars of both looks are given. */
-      dateBar: {
-        tabList,
-        params: { date: shownDate, dateType: charParams.dateType },
-        defaultDate: shownDate,
-        defaultDateType: charParams.dateType,
-        rightDisabledDate: stationDate || undefined,
-        disabled: loading,
-        tabCallback: handleTabDateChange,
-        previousDayCallback: handleDateChange,
-        nextDayCallback: handleDateChange,
-        pickerConfirmCallback: handleDateChange,
-      },
+      reply,
+      period,
+      today,
+      datePattern,
+      tabs,
+      isLoading,
+      hasFailed,
+      isRefreshing: false,
+      isFull,
+      setFull,
     };
-  }, [
-    handlers,
-    handleTabDateChange,
-    handleDateChange,
-    charParams,
-    chart,
-    loading,
-    choices,
-    shown,
-    datePattern,
-    t,
-    showChartModal,
-    stationDate,
-  ]);
+  }, [prepared, handlers, reply, period, today, datePattern, t, isLoading, hasFailed, isFull]);
 }
 
-export type StationChart = ReturnType<typeof useStationChart>;
-
-const empty = (xAxisData: string[]): ChartOfReply => ({ chart: { xAxisData, chartData: [] }, choices: [], shown: [] });
+const empty = (xAxisData: string[]): PreparedHistory => ({
+  chart: { xAxisData, chartData: [] },
+  options: [],
+  shown: [],
+  processPeakShifting: false,
+});
 /** Without an axis the chart does not even load its page: the live values come first. */
 const nothingYet = empty([]);
 const nothingNow = empty(['']);
 
 /** While another period is on its way, the chart keeps its frame and legend, but none of the old values. */
-function useLastChart(made: ChartOfReply | undefined, stationId: string | undefined, dateType: string): ChartOfReply {
-  const last = useRef<{ made: ChartOfReply; stationId?: string; dateType: string }>(undefined);
+function useLastChart(made: PreparedHistory | undefined, stationId: string | undefined, dateType: string): PreparedHistory {
+  const last = useRef<{ made: PreparedHistory; stationId?: string; dateType: string }>(undefined);
   if (made) last.current = { made, stationId, dateType };
-  const before = last.current;
-  const isSameStation = before?.stationId === stationId;
-  const isSameType = before?.dateType === dateType;
+  const before = last.current?.made;
+  const isSameStation = last.current?.stationId === stationId;
+  const isSameType = last.current?.dateType === dateType;
   return useMemo(() => {
     if (made) return made;
     if (!before) return nothingYet;
-    return isSameStation ? { ...before.made, chart: withoutValues(before.made.chart, isSameType) } : nothingNow;
+    return isSameStation ? withoutValues(before, isSameType) : nothingNow;
   }, [made, before, isSameStation, isSameType]);
 }

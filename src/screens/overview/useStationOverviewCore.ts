@@ -1,26 +1,13 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useMemo } from 'react';
-import { Config } from '../../base/config';
-import { listOf } from '../../base/lists';
-import { getDynamicChargeCountries, selectedStation, systemStrategy_ODM } from '../../base/records';
-import { CommonOptionApi, type OwnerStationApi, StationApi } from '../../core/cloud/stationApi';
-import type {
-  ChartSeriesReply,
-  StationCurrentInfo,
-  StationDeviceTabMap,
-  StationForecastInfo,
-  StationPeriod,
-} from '../../core/cloud/stationRecords';
+import { useEffect, useMemo } from 'react';
+import { selectedStation } from '../../base/records';
+import { type OwnerStationApi, StationApi } from '../../core/cloud/stationApi';
+import type { ChartSeriesReply, StationDeviceTabMap, StationForecastInfo, StationPeriod } from '../../core/cloud/stationRecords';
 import { useAnswer } from '../../core/hooks/useAnswer';
 import { useIsOld } from '../../core/hooks/useIsOld';
-import { useAppDispatch, useAppSelector } from '../../core/store';
-import { simpleActions } from '../../core/store/paramsController';
-import { getWorkModeList } from '../../device/settings/deviceOptions';
-import { initDeviceMetaInfo, initV3Data } from '../../device/settings/deviceRead';
 import { showAIForecastingOdm } from '../../device/settings/features';
-import { getCurrentDeviceInfo, powerInKW } from '../../device/settings/rules/deviceInfo';
 import { type StationSummary, stationSummary } from './rules/stationSummary';
 import { useEnergyStatistics } from './statistics/useEnergyStatistics';
+import { useStrategy } from './strategy/useStrategy';
 import { stamped, useFigures } from './useFigures';
 import { useStationChart } from './useStationChart';
 
@@ -31,7 +18,6 @@ const RARE_MS = 600_000;
 const STALE_MS = 15_000;
 /** After a longer absence the page waits for new values instead of opening with those of the last visit. */
 const KEPT_MS = 60_000;
-const TIME_OF_USE = 1024;
 
 const noDevices: StationDeviceTabMap = {};
 const noTotals = {};
@@ -45,11 +31,14 @@ export type OverviewCalls = {
   totals: typeof OwnerStationApi.getTotalGe;
 };
 
+/** `keepsChoice`: the chart's period and series outlast a visit to another page. */
+type Viewer = { isShare: boolean; keepsChoice?: boolean };
+
 /**
  * All that a station's overview shows, for owners and installers: asked while the page has focus, and only ever about the station in
  * focus. The live values come often, so they stand apart from what the other cards read.
  */
-export function useStationOverviewCore(stationId: string | undefined, calls: OverviewCalls) {
+export function useStationOverviewCore(stationId: string | undefined, calls: OverviewCalls, { isShare, keepsChoice }: Viewer) {
   const live = useLiveValues(stationId, calls.currentInfo);
   const { powerData, stationData, liveAt } = live;
   const { stationDate } = stationData;
@@ -58,6 +47,7 @@ export function useStationOverviewCore(stationId: string | undefined, calls: Ove
     stationDate,
     liveAt,
     isDayAwaited: live.stationDetailLoading,
+    keepsChoice,
     load: calls.chart,
   });
   const id = stationId ?? '';
@@ -70,8 +60,8 @@ export function useStationOverviewCore(stationId: string | undefined, calls: Ove
   const totalsOf = live.stationDetailLoading ? undefined : `${id} ${stationDate ?? ''}`;
   const totals = useFigures(totalsOf, { liveAt, keepAs: 'totals', load: () => calls.totals({ stationId: id }) });
   const devices = useAnswer(stationId, { every: RARE_MS, keepAs: 'devices', load: () => StationApi.getStationDeviceInfo(id) });
-  const statistics = useEnergyStatistics({ stationId, stationDate, liveAt, charParams: chart.charParams });
-  const strategy = useStrategy(stationId, powerData);
+  const statistics = useEnergyStatistics({ stationId, stationDate, liveAt, date: chart.period.date });
+  const strategy = useStrategy(stationId, powerData, isShare);
 
   const info = forecast.value;
   const AIForecastingData = useMemo(
@@ -94,7 +84,7 @@ export function useStationOverviewCore(stationId: string | undefined, calls: Ove
     deviceListMap: devices.value ?? noDevices,
     /** Asks for everything anew. Settles with the live values. */
     reload: async () => {
-      for (const ask of [forecast.ask, totals.ask, statistics.ask, devices.ask, chart.reload]) ask();
+      for (const ask of [forecast.ask, totals.ask, statistics.ask, devices.ask, chart.refresh, strategy.reload]) ask();
       await live.reload();
     },
   };
@@ -108,7 +98,7 @@ function useLiveValues(stationId: string | undefined, load: OverviewCalls['curre
     load: (id, { hadFailed }) => stamped(load({ stationId: id }, hadFailed || undefined)),
   });
   const isExpired = answer.isKept && !!answer.value && Date.now() - answer.value.at > KEPT_MS;
-  const { value: info, at: liveAt } = (!isExpired && answer.value) || {};
+  const { value: info, at: liveAt, askedAt } = (!isExpired && answer.value) || {};
   useEffect(() => {
     selectedStation.stationDate = info?.stationDate ?? undefined;
     selectedStation.country = info?.country ?? undefined;
@@ -123,6 +113,7 @@ function useLiveValues(stationId: string | undefined, load: OverviewCalls['curre
     stationDetailLoading: !stationId || answer.isWaiting || (isExpired && !answer.hasFailed),
     /** When the values arrived. */
     liveAt,
+    askedAt,
     /** No answer has come for a while: what is shown was true once. */
     isOld: isOld && !!info,
     /** The values are old, or from the last visit and not yet confirmed. */
@@ -131,50 +122,4 @@ function useLiveValues(stationId: string | undefined, load: OverviewCalls['curre
   };
 }
 
-/** How the station's one inverter is run: its work modes, or the system strategy where prices change by the hour. */
-function useStrategy(stationId: string | undefined, powerData: StationCurrentInfo | undefined) {
-  const inverter = powerData?.singleEnergyInverterProps;
-  const sn = inverter?.sn ?? '';
-  useInverterInFocus(sn, inverter?.ratedPower);
-  const workModes = useWorkModes(sn);
-
-  const sources = useAnswer(stationId, {
-    every: RARE_MS,
-    load: () => CommonOptionApi.getIntelligentModeCountryList({ isAllSource: true }),
-  });
-  const country = powerData?.country;
-  const hasPrices = sources.value
-    ? Object.values(sources.value).some((list) => listOf(list).some(({ countryKey }) => countryKey === country))
-    : sources.hasFailed && !!country && getDynamicChargeCountries(Config.HEADER_KEY).includes(country);
-  const timeOfUse = workModes.find(({ value }) => value === TIME_OF_USE);
-  return {
-    inverter: inverter ?? undefined,
-    workModes,
-    /** The time-of-use mode, or false. */
-    showSystemStrategy: systemStrategy_ODM.includes(Config.HEADER_KEY) && !!country && hasPrices && (timeOfUse ?? false),
-  };
-}
-
-/** Reads the inverter's parameters while the page is in front. Without one, no earlier inverter stays in focus. */
-function useInverterInFocus(sn: string, ratedPower: number | null | undefined) {
-  const dispatch = useAppDispatch();
-  useFocusEffect(
-    useCallback(() => {
-      dispatch(simpleActions.setDeviceSN(sn));
-      dispatch(simpleActions.setRatedPower(sn ? (ratedPower ?? powerInKW(getCurrentDeviceInfo(sn).standardPower) ?? null) : null));
-      if (!sn) return;
-      dispatch(initDeviceMetaInfo({ sn }));
-      dispatch(initV3Data({ sn }));
-    }, [dispatch, sn, ratedPower]),
-  );
-}
-
-function useWorkModes(sn: string) {
-  const read = useAppSelector(({ paramsController }) => paramsController.v3DataOrigin);
-  const versions = useAppSelector(({ paramsController }) => paramsController.armAndDspVer);
-  return useMemo(() => {
-    if (!sn) return [];
-    const isRead = read.SN === sn;
-    return getWorkModeList({ sn, values: isRead ? read : {}, versions: isRead ? versions : { arm: 0, dsp: 0 } });
-  }, [sn, read, versions]);
-}
+export type LiveValues = ReturnType<typeof useLiveValues>;

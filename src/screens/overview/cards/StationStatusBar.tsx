@@ -16,6 +16,7 @@ type Props = {
   /** Null: there is no weather. */
   weatherIcon?: string | null;
   weather?: string;
+  weatherColor?: string;
   /** The state of charge is being calibrated. */
   socsyncing?: boolean | null;
   isClassic?: boolean;
@@ -27,6 +28,7 @@ export const StationStatusBar = memo(function StationStatusBar({
   isOld = false,
   weatherIcon = '100',
   weather = '--',
+  weatherColor,
   socsyncing = false,
   isClassic = false,
 }: Props) {
@@ -46,7 +48,7 @@ export const StationStatusBar = memo(function StationStatusBar({
       </View>
       {!!weatherIcon && (
         <View style={[styles.group, styles.weather]}>
-          <WIcon name={`qi-${weatherIcon}`} size={16} color={isClassic ? '#646464' : '#C3C5C7'} />
+          <WIcon name={`qi-${weatherIcon}`} size={16} color={weatherColor ?? (isClassic ? '#646464' : '#C3C5C7')} />
           <Text style={[styles.weatherText, { color: isClassic ? '#646464' : '#ffffff' }]}>{weather}</Text>
         </View>
       )}

@@ -9,8 +9,8 @@ const SIGNS = {
 };
 
 /** The sign before a station's status. */
-export const StatusSign = ({ sign, color }: { sign: keyof typeof SIGNS; color: string }) => (
-  <Svg width={14} height={14} viewBox="0 0 16 16" aria-hidden>
+export const StatusSign = ({ sign, color, size = 14 }: { sign: keyof typeof SIGNS; color: string; size?: number }) => (
+  <Svg width={size} height={size} viewBox="0 0 16 16" aria-hidden>
     <Circle cx={8} cy={8} r={7} fill={color} />
     <Path d={SIGNS[sign]} stroke="#ffffff" strokeWidth={1.7} strokeLinecap="round" strokeLinejoin="round" fill="none" />
   </Svg>

@@ -1,13 +1,12 @@
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { StationCurrentInfo, StationDeviceTabMap } from '../../../core/cloud/stationRecords';
 import { useI18nFormat } from '../../../i18n';
-import { Popover } from '../../../ui/newui/Popover';
 import { FlowLine } from '../../../ui/shared/flow/FlowLine';
 import { classicFlowSkin, newFlowSkin } from '../../../ui/shared/flow/flowLineSkins';
-import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { chooseDiagram, flowDirections } from '../rules/flowDirections';
 import { EnergyFlowNode } from './EnergyFlowNode';
 import { centreOf, lineFrom, NODE_SIZE, NODE_WIDTH, type Place } from './geometry';
+import { OFF_GRID, OffGridMark } from './OffGridMark';
 import { inverterPicture, isIdle, type Part, partsOf, remarkOf } from './parts';
 import { ThirdPartySheet } from './ThirdPartySheet';
 import { useNodeNavigation } from './useNodeNavigation';
@@ -79,7 +78,7 @@ export function EnergyFlowPicture({ data, width, isClassic, isStale, isShare, de
           onPress={nodes.handleNavigation}
         />
       </View>
-      {!!data.stationOffGrid && <OffGridMark isClassic={isClassic} />}
+      {!!data.stationOffGrid && <OffGridMark isClassic={isClassic} style={styles.offGrid} />}
       <ThirdPartySheet
         visible={nodes.showThirdDetail}
         isClassic={isClassic}
@@ -92,22 +91,6 @@ export function EnergyFlowPicture({ data, width, isClassic, isStale, isShare, de
   );
 }
 
-function OffGridMark({ isClassic }: { isClassic: boolean }) {
-  const { t } = useI18nFormat();
-  const mark = (
-    <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('Plant.Status.OffGrid')} hitSlop={10} style={styles.offGrid}>
-      <CustomIcon name="icon_app_parameter_off-grid_12" size={12} color={OFF_GRID} />
-    </TouchableOpacity>
-  );
-  return (
-    <View style={[styles.offGridPlace, isClassic ? styles.classicBack : styles.newBack]}>
-      <Popover from={mark} content={t('Plant.Status.OffGrid')} isClassic={isClassic} />
-    </View>
-  );
-}
-
-const OFF_GRID = '#FE5000';
-
 const allParts = partsOf({ totalThirdPowerGenerationStr: '0', chargingStationPowerStr: '0' }, { threeNodes: false, hasBatteryPlace: true });
 const skins = {
   classic: Object.fromEntries(allParts.map(({ key, color }) => [key, classicFlowSkin(color.classic)])),
@@ -116,16 +99,5 @@ const skins = {
 
 const styles = StyleSheet.create({
   line: { position: 'absolute' },
-  // The line to the grid runs behind it.
-  offGridPlace: { position: 'absolute', top: 30, right: 120, borderRadius: 13 },
-  classicBack: { backgroundColor: '#ffffff' },
-  newBack: { backgroundColor: '#24272C' },
-  offGrid: {
-    width: 26,
-    height: 26,
-    borderRadius: 13,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(254, 80, 0, 0.20)',
-  },
+  offGrid: { top: 30, right: 120 },
 });

@@ -1,10 +1,11 @@
 import type { ChartSeriesReply, StationCurrentInfo, StationPowers } from '../../../core/cloud/stationRecords';
+import type { HistoryView } from '../../../ui/charts/history/prepareHistory';
 import { isIdle, partsOf, remarkOf } from '../flow/parts';
 import { arcsOf, buildPercentageData } from '../statistics/energyRings';
-import { chartFromReply } from './chartFromReply';
 import { chooseDiagram, flowDirections } from './flowDirections';
 import { lastUpdateText } from './lastUpdate';
 import { nodeTarget } from './nodeTarget';
+import { chartFromReply } from './stationSeries';
 import { stationSummary } from './stationSummary';
 
 const parts = [
@@ -103,7 +104,7 @@ describe('where a tap leads', () => {
 
 describe('the chart', () => {
   const t = (key: string) => key.split('.').at(-1) ?? '';
-  const view = { period: { date: '2024-05-12', dateType: 'day' }, selection: [], hidesBattery: false, datePattern: 'DD.MM.YYYY', t };
+  const view: HistoryView = { period: { date: '2024-05-12', dateType: 'day' }, chosen: [], look: 'classic', datePattern: 'DD.MM.YYYY', t };
   const day: ChartSeriesReply = {
     legend: ['PV_POWER', 'METER_POWER', 'SOC_A1'],
     legendDesc: ['PV', 'Grid, all phases', 'SOC_A1'],
@@ -114,8 +115,8 @@ describe('the chart', () => {
   };
 
   test('a day in two units', () => {
-    const { chart, choices, shown } = chartFromReply(day, view);
-    expect(chart.chartData?.map(({ name }) => name)).toEqual(['PV,kW,,', 'Grid  all phases,kW, exportTooltip, importTooltip', 'SOC,%,,']);
+    const { chart, options, shown } = chartFromReply(day, view, false);
+    expect(chart.chartData?.map(({ name }) => name)).toEqual(['PV,kW,,', 'Grid  all phases,kW,exportTooltip,importTooltip', 'SOC,%,,']);
     expect(chart.chartData?.map(({ data }) => data?.map((point) => point?.value))).toEqual([
       [1, 0],
       ['--', -2],
@@ -127,24 +128,24 @@ describe('the chart', () => {
       startAxisName: 'kW',
       endAxisName: '%',
       showEndAxis: true,
-      axisInterval: 47,
     });
-    expect(shown).toEqual(choices);
+    expect(shown).toEqual(options);
   });
 
   test('a reply without lists is an empty chart', () => {
-    const { chart, choices } = chartFromReply({ legend: null, data: null, xaxis: null }, view);
-    expect([chart.chartData, chart.xAxisData, choices]).toEqual([[], [], []]);
+    const { chart, options } = chartFromReply({ legend: null, data: null, xaxis: null }, view, false);
+    expect([chart.chartData, chart.xAxisData, options]).toEqual([[], [''], []]);
   });
 
-  const keysOf = (reply: ChartSeriesReply, more: object) => chartFromReply(reply, { ...view, ...more }).shown.map(({ key }) => key);
+  const keysOf = (reply: ChartSeriesReply, more: object, hidesBattery = false) =>
+    chartFromReply(reply, { ...view, ...more }, hidesBattery).shown.map(({ key }) => key);
   test('which series are shown', () => {
     const month = { ...day, legend: ['PV_GENERATOR_ELECTRICITY', 'BUY_ELECTRICITY', 'USE_ELECTRICITY'] };
     const period = { date: '2024-05', dateType: 'month' };
     expect(keysOf(month, { period })).toEqual(['PV_GENERATOR_ELECTRICITY', 'USE_ELECTRICITY']);
-    expect(keysOf(month, { period, selection: ['BUY_ELECTRICITY', 'PV_POWER'] })).toEqual(['BUY_ELECTRICITY']);
-    expect(keysOf(month, { period, selection: ['PV_POWER'] })).toEqual(['PV_GENERATOR_ELECTRICITY', 'USE_ELECTRICITY']);
-    expect(keysOf(day, { hidesBattery: true })).toEqual(['PV_POWER', 'METER_POWER']);
+    expect(keysOf(month, { period, chosen: ['BUY_ELECTRICITY', 'PV_POWER'] })).toEqual(['BUY_ELECTRICITY']);
+    expect(keysOf(month, { period, chosen: ['PV_POWER'] })).toEqual(['PV_GENERATOR_ELECTRICITY', 'USE_ELECTRICITY']);
+    expect(keysOf(day, {}, true)).toEqual(['PV_POWER', 'METER_POWER']);
   });
 });
 

@@ -65,7 +65,7 @@ export function useHistory<S extends Subject>(subject: S, options: HistoryOption
     hasFailed: answer.hasFailed && !made && !isLoading,
     isRefreshing: answer.isRefreshing,
     refresh: answer.refresh,
-    setPeriod,
+    setPeriod: (period: Period) => setPeriod(period),
     choose: (list: { key?: unknown }[]) => setChosen(list.map((option) => String(option.key))),
     isFull,
     setFull,

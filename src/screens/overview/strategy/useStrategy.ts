@@ -1,0 +1,104 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useMemo } from 'react';
+import { Config } from '../../../base/config';
+import { listOf } from '../../../base/lists';
+import { getDynamicChargeCountries, systemStrategy_ODM } from '../../../base/records';
+import { CommonOptionApi, StationApi } from '../../../core/cloud/stationApi';
+import type { DynamicPriceSetting, StationCurrentInfo } from '../../../core/cloud/stationRecords';
+import { useAnswer } from '../../../core/hooks/useAnswer';
+import { useHandlers } from '../../../core/hooks/useHandlers';
+import { useAppDispatch, useAppSelector } from '../../../core/store';
+import { simpleActions } from '../../../core/store/paramsController';
+import { getWorkModeList } from '../../../device/settings/deviceOptions';
+import { initDeviceMetaInfo, initV3Data } from '../../../device/settings/deviceRead';
+import { getCurrentDeviceInfo, powerInKW } from '../../../device/settings/rules/deviceInfo';
+import type { Navigation } from '../useOwnerOverview';
+import { modeText } from './strategyRules';
+
+const TIME_OF_USE = 1024;
+const RARE_MS = 600_000;
+const noSetting: DynamicPriceSetting = {};
+
+/** How the station's one inverter is run: by a work mode, or by the system strategy where prices change by the hour. */
+export function useStrategy(stationId: string | undefined, powerData: StationCurrentInfo | undefined, isShare: boolean) {
+  const navigation = useNavigation<Navigation>();
+  const { status, ratedPower } = powerData?.singleEnergyInverterProps ?? {};
+  const sn = powerData?.singleEnergyInverterProps?.sn ?? '';
+  useInverterInFocus(sn, ratedPower);
+  const { isRead, workMode, workModes } = useWorkModes(sn);
+  const hasPrices = useHasPrices(stationId, powerData?.country);
+  const showSystemStrategy =
+    systemStrategy_ODM.includes(Config.HEADER_KEY) && hasPrices && workModes.some(({ value }) => value === TIME_OF_USE);
+
+  const hasPriceCards = showSystemStrategy && Config.HEADER_KEY === 'CRV';
+  const { value: priceSetting, ask } = useAnswer(hasPriceCards ? sn : undefined, {
+    onFocus: true,
+    keepAs: 'price setting',
+    load: async () => (await StationApi.GetDynamicChargeSetting(sn)) ?? noSetting,
+  });
+
+  const handlers = useHandlers({
+    reload: ask,
+    openWorkMode() {
+      if (!sn) return;
+      if (showSystemStrategy) {
+        const page = { settingCode: 'workMode', routeName: 'station.systemStrategy' };
+        navigation.navigate('/screens/paramsController/systemStrategy', { sn, status, ...page, isShare });
+      } else {
+        const page = { categoryKey: 'toUWorkModeControll', routeName: 'inverter.workMode' };
+        navigation.navigate('/screens/paramsController/paramsCategories', { ratedPower, sn, status, ...page, isShare });
+      }
+    },
+    openRevenue: (dateType: 'day' | 'toDate', date?: string) => navigation.navigate('RevenueDetail', { dateType, date, sn, isShare }),
+    openInstantControl: (dynamicInterval: string) =>
+      navigation.navigate('/station/overview/InstantManualControl', { dynamicInterval, isShare, sn }),
+  });
+
+  const isSingleInverter = !!powerData?.isSingleInverter;
+  const stationDate = powerData?.stationDate ?? undefined;
+  const mode = modeText({ showSystemStrategy, isIntelligent: !!priceSetting?.using, workMode, workModes });
+  return useMemo(
+    () => ({ ...handlers, sn, isSingleInverter, isRead, showSystemStrategy, mode, priceSetting, stationDate }),
+    [handlers, sn, isSingleInverter, isRead, showSystemStrategy, mode, priceSetting, stationDate],
+  );
+}
+
+export type Strategy = ReturnType<typeof useStrategy>;
+
+/** Whether some price source serves the country. Without the cloud's list, the edition's own counts. */
+function useHasPrices(stationId: string | undefined, country: string | null | undefined) {
+  const sources = useAnswer(stationId, {
+    every: RARE_MS,
+    keepAs: 'price sources',
+    load: () => CommonOptionApi.getIntelligentModeCountryList({ isAllSource: true }),
+  });
+  if (!country) return false;
+  return sources.value
+    ? Object.values(sources.value).some((list) => listOf(list).some(({ countryKey }) => countryKey === country))
+    : sources.hasFailed && getDynamicChargeCountries(Config.HEADER_KEY).includes(country);
+}
+
+/** Reads the inverter's parameters while the page is in front. Without one, no earlier inverter stays in focus. */
+function useInverterInFocus(sn: string, ratedPower: number | null | undefined) {
+  const dispatch = useAppDispatch();
+  useFocusEffect(
+    useCallback(() => {
+      dispatch(simpleActions.setDeviceSN(sn));
+      dispatch(simpleActions.setRatedPower(sn ? (ratedPower ?? powerInKW(getCurrentDeviceInfo(sn).standardPower) ?? null) : null));
+      if (!sn) return;
+      dispatch(initDeviceMetaInfo({ sn }));
+      dispatch(initV3Data({ sn }));
+    }, [dispatch, sn, ratedPower]),
+  );
+}
+
+/** `isRead`: the registers in the store are this inverter's, not those of the one before. */
+function useWorkModes(sn: string) {
+  const read = useAppSelector(({ paramsController }) => paramsController.v3DataOrigin);
+  const versions = useAppSelector(({ paramsController }) => paramsController.armAndDspVer);
+  return useMemo(() => {
+    const isRead = !!sn && read.SN === sn;
+    const workModes = sn ? getWorkModeList({ sn, values: isRead ? read : {}, versions: isRead ? versions : { arm: 0, dsp: 0 } }) : [];
+    return { isRead, workModes, workMode: isRead && typeof read.workMode === 'number' ? read.workMode : undefined };
+  }, [sn, read, versions]);
+}
