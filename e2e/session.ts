@@ -7,6 +7,8 @@ export type SignIn = {
   /** "owner", "installer", "demo" or another account of the seed. */
   account?: string;
   look?: 'new' | 'classic';
+  /** The new look's picture of a station: the house, or the flat diagram. */
+  homeStyle?: 'residence' | 'classic';
   language?: string;
 };
 
@@ -18,7 +20,11 @@ export const browserPhone = {
 };
 
 /** Puts a session into the browser's storage before the app starts, as if this person had signed in earlier. */
-export async function signIn(page: Page, simulator: Simulator, { account = 'owner', look = 'classic', language }: SignIn = {}) {
+export async function signIn(
+  page: Page,
+  simulator: Simulator,
+  { account = 'owner', look = 'classic', homeStyle = 'residence', language }: SignIn = {},
+) {
   const user = simulator.accounts.find((one) => one.account.split('@')[0] === account);
   if (!user) throw new Error(`There is no account "${account}". There are: ${simulator.accounts.map((one) => one.account).join(', ')}`);
   dismissSeededAnnouncement(simulator, user);
@@ -28,7 +34,7 @@ export async function signIn(page: Page, simulator: Simulator, { account = 'owne
       loginUserType: user.userType,
       userDetail: userDetail(user, simulator),
       useNewUI: look === 'new',
-      homeStyle: 'residence',
+      homeStyle,
       ...(language && { language: { name: language, value: language } }),
     },
   });

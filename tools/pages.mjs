@@ -14,7 +14,7 @@ for (const file of readdirSync('src', { recursive: true }).filter((name) => name
     format: 'iife',
     target: 'chrome93',
     charset: 'ascii',
-    loader: { '.glb': 'binary' },
+    loader: { '.glb': 'binary', '.ttf': 'binary' },
     legalComments: 'none',
   });
   const script = outputFiles[0].text.replaceAll('</script', '<\\/script').replaceAll('<!--', '<\\!--');

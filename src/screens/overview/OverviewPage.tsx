@@ -9,6 +9,7 @@ import type { History } from '../../ui/charts/history/useHistory';
 import { RefreshView } from '../../ui/classic/RefreshView';
 import { useScrollTracker } from '../../ui/shared/lists/useScrollTracker';
 import type { OverviewProps } from './ownerOverview';
+import { PageScroll } from './pageScroll';
 
 /**
  * What the light and the dark overview draw differently. The components are functions of their own, so that their code waits until they
@@ -56,26 +57,28 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
     );
   }
   return (
-    <RefreshView
-      showLastUpdateTime
-      isLoading={refreshLoading}
-      onRefresh={onRefresh}
-      // The date bar sticks by its place among its neighbours.
-      stickyHeaderIndices={[above.length + 1]}
-      scrollEventThrottle={16}
-      onScroll={scroll.onScroll}
-    >
-      {above}
-      {/* Marks where the date bar begins: what sticks has a wrapper, and measures its place in that. */}
-      <View onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />
-      {isDrawn ? (
-        <AnimatedHeader animHeaderValue={scroll.offset} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
-          <DateBar history={chart} />
-        </AnimatedHeader>
-      ) : (
-        <View />
-      )}
-      {isDrawn && children()}
-    </RefreshView>
+    <PageScroll value={scroll.offset}>
+      <RefreshView
+        showLastUpdateTime
+        isLoading={refreshLoading}
+        onRefresh={onRefresh}
+        // The date bar sticks by its place among its neighbours.
+        stickyHeaderIndices={[above.length + 1]}
+        scrollEventThrottle={16}
+        onScroll={scroll.onScroll}
+      >
+        {above}
+        {/* Marks where the date bar begins: what sticks has a wrapper, and measures its place in that. */}
+        <View onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />
+        {isDrawn ? (
+          <AnimatedHeader animHeaderValue={scroll.offset} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
+            <DateBar history={chart} />
+          </AnimatedHeader>
+        ) : (
+          <View />
+        )}
+        {isDrawn && children()}
+      </RefreshView>
+    </PageScroll>
   );
 }

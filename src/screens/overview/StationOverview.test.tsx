@@ -3,6 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { RequestConfig } from '../../core/cloud/http';
+import { PageStyleProvider } from '../../core/session/pageStyle';
 import { store } from '../../core/store';
 import { updateOwnerSelectStation } from '../../core/store/user';
 import { StationOverviewLegacy as LightOverview } from './StationOverviewLegacy';
@@ -40,11 +41,13 @@ test.each([
   const Stack = createStackNavigator();
   const view = render(
     <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="overview" component={StationOverview} />
-        </Stack.Navigator>
-      </NavigationContainer>
+      <PageStyleProvider stored={{ useNewUI: false, homeStyle: 'classic' }}>
+        <NavigationContainer>
+          <Stack.Navigator>
+            <Stack.Screen name="overview" component={StationOverview} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </PageStyleProvider>
     </Provider>,
   );
   const pass = () => act(async () => jest.advanceTimersByTime(100));

@@ -13,10 +13,10 @@ import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCardNew } from './cards/SocialContributionCardNew';
 import { StationDashBoard } from './cards/StationDashBoard';
 import { StationStatusBar } from './cards/StationStatusBar';
-import { EnergyFlowDiagram } from './flow/EnergyFlowDiagram';
 import { type OverviewLook, OverviewPage } from './OverviewPage';
 import { type OverviewProps, ownerOverview } from './ownerOverview';
 import { StationOverviewMenu } from './StationOverviewMenu';
+import { StationPicture } from './scene3d/StationPicture';
 import { StationEnergyStatisticsNew } from './statistics/StationEnergyStatisticsNew';
 import { PriceCard } from './strategy/PriceCard';
 import { SystemStrategyComponentNew } from './strategy/SystemStrategyComponentNew';
@@ -41,16 +41,9 @@ function DarkOverview(props: OverviewProps) {
         weather={stationData.weather}
         socsyncing={stationData.socsyncing}
       />
-      <EnergyFlowDiagram
-        powerData={powerData}
-        loading={live.stationDetailLoading}
-        isStale={live.isStale}
-        isOld={live.isOld}
-        deviceListMap={deviceListMap}
-        isShare={isShare}
-      />
-      <LastUpdateTime isNewUI updateTimeProps={stationData.updateTimeProps} />
     </View>,
+    <StationPicture key="picture" live={live} deviceListMap={deviceListMap} isShare={isShare} />,
+    <LastUpdateTime key="time" isNewUI updateTimeProps={stationData.updateTimeProps} />,
     <BatteryPower key="battery" powerData={powerData} />,
     <SystemStrategyComponentNew key="strategy" strategy={strategy} revenueData={forecast.AIForecastingData.revenueData} />,
     <StationDashBoard key="totals" totals={totalGeData} />,

@@ -34,6 +34,7 @@ export function useOwnerOverview() {
     every: stationId ? LIST_MS : FIRST_STATION_MS,
     load: async () => {
       const list = await OwnerStationApi.getStationList({ searchFilter: '' });
+      if (!list) return null;
       // Stations without an id cannot be shown, and do not mean that the owner has none.
       const usable = list.filter(({ _id }) => _id);
       return usable.length === 0 && list.length > 0 ? null : usable;

@@ -1,0 +1,5 @@
+import { createContext } from 'react';
+import type { SharedValue } from 'react-native-reanimated';
+
+/** How far the overview is scrolled. */
+export const PageScroll = createContext<SharedValue<number> | undefined>(undefined);
