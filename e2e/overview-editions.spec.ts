@@ -68,8 +68,7 @@ test('the full-screen chart shows the periods of the day, and the page goes on w
 
 test('another edition: a part opens its bubble, and a tap closes it', async ({ app, page }) => {
   app.simulator.reset({ time });
-  app.simulator.edition = 'YRV';
-  await app.open();
+  await app.open({}, 'edition=YRV');
   await page.getByTestId('node-meter').click();
   await text(page, 'Feed-in power').click();
   await expect(text(page, 'Feed-in power')).toHaveCount(0);

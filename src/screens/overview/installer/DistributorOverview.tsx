@@ -11,6 +11,7 @@ import { RefreshView } from '../../../ui/classic/RefreshView';
 import { Card } from '../../../ui/look/Card';
 import { SvgBgImg } from '../../../ui/newui/SvgBgImg';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
+import { NoticeBar } from '../../alarms-messages/shared/NoticeBar';
 import { StatusSign } from '../cards/StatusSign';
 import { CurrentPowerCircle } from './CurrentPowerCircle';
 import { setUnitConversion, setValueConversion, shownFigure } from './portfolioFigures';
@@ -82,25 +83,28 @@ export default function DistributorOverview() {
   const { generated, installed, states, spared } = kpisOf(value ?? {});
   const power = value?.baseRespVO;
   return (
-    <RefreshView showLastUpdateTime isLoading={isRefreshing} onRefresh={refresh}>
-      <Card style={styles.clipped}>
-        <SvgBgImg width={screenWidth - 32} style={styles.backdrop} />
-        <CurrentPowerCircle
-          value={shownFigure(power?.currentPowerStr)}
-          label={t('device.currentP')}
-          unit={power ? `(${power.currentPowerUnit || '--'})` : ''}
-        />
-        <KpiRow kpis={generated} valueSize={18} />
-      </Card>
-      <Card>
-        <KpiRow kpis={installed} valueSize={16} />
-        <View style={styles.line} />
-        <KpiRow kpis={states} valueSize={16} />
-      </Card>
-      <Card>
-        <KpiRow kpis={spared} valueSize={14} />
-      </Card>
-    </RefreshView>
+    <>
+      <RefreshView showLastUpdateTime isLoading={isRefreshing} onRefresh={refresh}>
+        <Card style={styles.clipped}>
+          <SvgBgImg width={screenWidth - 32} style={styles.backdrop} />
+          <CurrentPowerCircle
+            value={shownFigure(power?.currentPowerStr)}
+            label={t('device.currentP')}
+            unit={power ? `(${power.currentPowerUnit || '--'})` : ''}
+          />
+          <KpiRow kpis={generated} valueSize={18} />
+        </Card>
+        <Card>
+          <KpiRow kpis={installed} valueSize={16} />
+          <View style={styles.line} />
+          <KpiRow kpis={states} valueSize={16} />
+        </Card>
+        <Card>
+          <KpiRow kpis={spared} valueSize={14} />
+        </Card>
+      </RefreshView>
+      <NoticeBar />
+    </>
   );
 }
 
