@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
+import { numberFormatter } from '../../base/numbers';
 import { clampFraction } from '../shared/progress/segments';
 import { type Colors, DOWN, RIGHT } from './gradient';
 
@@ -24,7 +25,7 @@ export function ProgressBar({ progress = 0.56, width = 64, colors = ['#0AB697', 
       >
         {fraction > 0 && <LinearGradient colors={colors} {...RIGHT} style={[styles.fill, { width: (width - 2) * fraction }]} />}
       </LinearGradient>
-      <Text style={styles.text}>{`${(fraction * 100).toFixed(2)}%`}</Text>
+      <Text style={styles.text}>{numberFormatter({ value: `${(fraction * 100).toFixed(2)}%` })}</Text>
     </View>
   );
 }

@@ -7,7 +7,6 @@ import { DashedLine } from '../../../ui/newui/DashedLine';
 import { ProgressBar } from '../../../ui/newui/ProgressBar';
 import { SegmentedProgressBarBattery } from '../../../ui/newui/SegmentedProgressBarBattery';
 import { StatusItem } from '../../../ui/newui/StatusItem';
-import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { type DeviceListRecord, isOnPort } from '../shared/deviceRecord';
 import { Figures, Notes, RoleMark, SocBadge, SocText, WarningMark } from './cardParts';
 import { socOf, statusLabel } from './cardRules';
@@ -30,9 +29,11 @@ export function ClassicFace({ device, wifi }: Props) {
       <View style={styles.picture}>
         <DevicePicture device={device} />
         {device.deviceType !== 'SMART_LOAD' && (
-          <View role="img" accessibilityLabel={t(statusLabel(device))} style={styles.dot}>
-            <CustomIcon name="icon_app_plantsstatus_18" size={15} color={StatusIcon[device.status ?? ''] ?? StatusIcon.OFFLINE} />
-          </View>
+          <View
+            role="img"
+            accessibilityLabel={t(statusLabel(device))}
+            style={[styles.dot, { backgroundColor: StatusIcon[device.status ?? ''] ?? StatusIcon.OFFLINE }]}
+          />
         )}
         {!!device.showSOC && <SocBadge device={device} />}
       </View>
@@ -93,7 +94,7 @@ export function NewFace({ device, wifi }: Props) {
           <Sn device={device} />
           <WarningMark device={device} />
         </View>
-        <DashedLine style={styles.dashes} />
+        <DashedLine color="#5A5E66" style={styles.dashes} />
         <Figures device={device} />
         {!!device.showSOC && !isCabinet && (soc === undefined ? <SocText device={device} /> : <ProgressBar progress={soc / 100} />)}
         <Notes device={device} />
@@ -105,7 +106,7 @@ export function NewFace({ device, wifi }: Props) {
 const styles = StyleSheet.create({
   face: { flexDirection: 'row', gap: 14 },
   picture: { alignItems: 'center', gap: 6 },
-  dot: { position: 'absolute', top: -2, right: -2 },
+  dot: { position: 'absolute', top: -1, right: -1, width: 15, height: 15, borderRadius: 8, borderWidth: 2, borderColor: '#fff' },
   texts: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flexShrink: 1 },

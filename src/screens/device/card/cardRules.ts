@@ -7,7 +7,7 @@ export type CardAction = 'settings' | 'edit' | 'swap' | 'delete';
 /** Who looks at a card. */
 export type Viewer = { isOwner: boolean; isShare: boolean; roleType?: string | null };
 
-export const onlyLooks = ({ roleType }: Viewer) => roleType === 'VISITOR' || roleType === 'DEMO';
+const onlyLooks = ({ roleType }: Viewer) => roleType === 'VISITOR' || roleType === 'DEMO';
 const isStaff = ({ roleType }: Viewer) => ['SUPER_ADMIN', 'ADMIN', 'ORDINARY'].includes(roleType ?? '');
 const mayChange = (device: DeviceListRecord, viewer: Viewer) => !viewer.isShare && !(onlyLooks(viewer) && isOnPort(device));
 
@@ -58,7 +58,7 @@ export function cardFigures(device: DeviceListRecord): { label: string; value: s
       { label: 'overview.batteryCapacity', value: withUnit(device.batteryCapacity, device.batteryCapacityUnit) },
       { label: batteryPowerLabel(device), value: withUnit(device.chargingPower, device.chargingPowerUnit) },
     ];
-  const hasPower = !['SMART_DEVICE_COLLECTOR', 'SMART_LOAD'].includes(deviceType ?? '');
+  const hasPower = !['SMART_DEVICE_COLLECTOR', 'CAPTURE_RODS', 'SMART_LOAD'].includes(deviceType ?? '');
   const generates = isInverter(device) || deviceType === 'DIESEL_GENERATOR';
   return [
     ...(power && hasPower ? [{ label: powerLabel(device), value: power }] : []),

@@ -70,7 +70,7 @@ export function AddDeviceMenu({ stationId, from, deviceNum = 0 }: AddFlowParams)
   );
 }
 
-const useStyles = lookStyles((colors, look) => ({
+const useStyles = lookStyles((colors) => ({
   add: { marginHorizontal: 16 },
   mask: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   menu: {
@@ -80,7 +80,7 @@ const useStyles = lookStyles((colors, look) => ({
     maxWidth: 300,
     paddingHorizontal: 16,
     borderRadius: 8,
-    backgroundColor: look === 'new' ? colors.fill : colors.card,
+    backgroundColor: colors.card,
   },
   entry: { paddingVertical: 14 },
   line: { borderTopWidth: 1, borderColor: colors.line },

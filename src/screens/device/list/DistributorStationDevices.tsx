@@ -35,10 +35,11 @@ export default function DistributorStationDevices({ navigation, route }: { navig
   if (isFocused && stationId !== selectedStation.id) setStationId(selectedStation.id);
 
   useLayoutEffect(() => {
-    navigation.setOptions({ headerRight: () => !!stationId && <AddDeviceMenu stationId={stationId} from={INSTALLER_LIST} /> });
-    if (!backRoute) return;
-    const way = { canGoBack: () => true, goBack: () => navigation.dispatch(popTo(backRoute)) };
-    navigation.setOptions({ headerLeft: () => <BackButton navigation={way} isNew={false} /> });
+    const way = backRoute ? { canGoBack: () => true, goBack: () => navigation.dispatch(popTo(backRoute)) } : navigation;
+    navigation.setOptions({
+      headerLeft: () => <BackButton navigation={way} isNew={false} />,
+      headerRight: () => !!stationId && <AddDeviceMenu stationId={stationId} from={INSTALLER_LIST} />,
+    });
   }, [navigation, stationId, backRoute]);
 
   if (stationId) return <StationDevices key={stationId} stationId={stationId} isOwner={false} isShare={false} params={params} />;

@@ -25,20 +25,22 @@ export default function SelectDeviceType({ navigation, route }: ScreenProps<'/st
   const { stationId, from } = route.params ?? {};
   const { t } = useI18nFormat();
   return (
-    <Page contentStyle={styles.page}>
-      {dieselGenerator_ODM.includes(AppTheme.headerKey) &&
-        KINDS.map(({ deviceType, label }) => (
-          <View key={deviceType} style={styles.half}>
-            <Card
-              onPress={() => navigation.navigate('/station/device/addDg', { stationId, from, deviceType, type: 'add' })}
-              style={styles.card}
-              contentStyle={styles.content}
-            >
-              <DevicePicture device={{ deviceType }} size={74} />
-              <Text style={styles.label}>{t(label)}</Text>
-            </Card>
-          </View>
-        ))}
+    <Page>
+      <View style={styles.page}>
+        {dieselGenerator_ODM.includes(AppTheme.headerKey) &&
+          KINDS.map(({ deviceType, label }) => (
+            <View key={deviceType} style={styles.half}>
+              <Card
+                onPress={() => navigation.navigate('/station/device/addDg', { stationId, from, deviceType, type: 'add' })}
+                style={styles.card}
+                contentStyle={styles.content}
+              >
+                <DevicePicture device={{ deviceType }} size={74} />
+                <Text style={styles.label}>{t(label)}</Text>
+              </Card>
+            </View>
+          ))}
+      </View>
     </Page>
   );
 }

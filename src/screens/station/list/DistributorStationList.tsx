@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { navigate } from '../../../base/navigationRef';
+import { selectedStation } from '../../../base/records';
 import type { StationCardInfo } from '../../../core/cloud/stationRecords';
 import { useExitOnBack } from '../../../core/hooks/useExitOnBack';
 import { useI18nFormat } from '../../../i18n';
@@ -20,6 +21,7 @@ import { useInstallerStations } from './useInstallerStations';
 function open({ stationId: id, stationName, lastModifiedTime }: StationCardInfo) {
   if (!id) return;
   const params = { isOverView: true, id, name: stationName ?? '', lastModifiedTime, domChange: 'placeHolder' };
+  Object.assign(selectedStation, { id, name: params.name });
   navigate('/distributor/station-Gl', { screen: '/distributor/station/overview', params });
 }
 

@@ -1,0 +1,296 @@
+import type { Page } from '@playwright/test';
+import { labels } from '../simulator/seeds/labels';
+import type { Simulator } from '../simulator/simulator';
+import { farm, serial } from '../simulator/sites';
+import { button, choose, field, fields, fillIn, pressBack, reachRoute, swipeLeft, tap, tapAgain, tapTab, tapText, text } from './actions';
+import { expect, test } from './app';
+import { picture } from './camera';
+import { currentRoute, hold, openRoute, pause } from './session';
+
+const [barn, workshop] = ['Barn', 'Workshop'].map((name) => farm.devices.find((device) => device.name === name)?.sn ?? '');
+const [DO_1, DO_2, LOAD_CONTROL, GEN] = ['21034', '21035', '21037', '25034'];
+const ports = (simulator: Simulator) =>
+  [DO_1, DO_2, GEN, LOAD_CONTROL].map((address) => Number(simulator.devices.get(workshop)?.image()[address] ?? 0));
+const farmOf = (simulator: Simulator) => simulator.sites.find(({ id }) => id === farm.id) as typeof farm;
+const names = (simulator: Simulator) => farmOf(simulator).devices.map(({ name }) => name);
+const asked = (simulator: Simulator, path: string) => simulator.requests.filter((request) => request.path.endsWith(path));
+
+const people = [
+  { account: 'owner', look: 'classic' },
+  { account: 'owner', look: 'new' },
+  { account: 'installer', look: 'classic' },
+] as const;
+type Look = 'classic' | 'new';
+
+async function toFarm(page: Page, account = 'owner') {
+  const isOwner = account === 'owner' || account === 'demo';
+  if (isOwner) await page.getByRole('button', { name: 'Home', exact: false }).first().click();
+  await tapText(page, 'Farm');
+  await tapTab(page, 'Devices');
+  await expect(text(page, 'Barn')).toBeVisible();
+}
+
+async function act(page: Page, look: Look, device: string, action: string) {
+  if (look === 'classic') return tap(page.getByRole('group', { name: device, exact: true }), action);
+  await pause(page);
+  await swipeLeft(page, device, 130);
+  await tap(text(page, device).locator(`xpath=ancestor::*[.//*[@aria-label="${action}"]][1]`), action);
+}
+
+async function showPicture(page: Page, code: string) {
+  const file = test.info().outputPath('label.png');
+  await picture(file, code);
+  await expect(page.locator('video')).toBeVisible();
+  const chooser = page.waitForEvent('filechooser');
+  await tap(page, 'Choose from album');
+  await (await chooser).setFiles(file);
+}
+
+async function choosePort(page: Page, port: string) {
+  await tapText(page, 'Port assignment');
+  await reachRoute(page, '/device/port/choose');
+  await choose(page, port);
+  await tap(page, 'Confirm');
+  await reachRoute(page, '/station/device/addDg');
+}
+
+for (const person of people) {
+  const { account, look } = person;
+  const submit = look === 'new' ? 'Complete' : 'Confirm';
+  const pick = (page: Page, title: string) => page.getByRole('button', { name: title }).last().click();
+
+  test(`an inverter is added by its label, with the meter behind it, and renamed: ${account}, ${look}`, async ({ app, page }) => {
+    await app.open(person);
+    await toFarm(page, account);
+    await tap(page, 'Add');
+    await tap(page, 'Scan to add');
+    await showPicture(page, 'https://example.com');
+    await expect(text(page, "Please scan the device's SN to add the device.")).toBeVisible();
+    await tap(page, 'Close');
+    await showPicture(page, `${labels[0].sn}-654321`);
+
+    await expect(field(page, 'SN')).toHaveValue(labels[0].sn);
+    await fillIn(page, { 'Device name': 'Garage' });
+    await tap(page, submit);
+    await expect(text(page, 'The check code does not fit the serial number.')).toBeVisible();
+    await fillIn(page, { 'Check Code': '123456' });
+    await tapAgain(page, submit);
+
+    await reachRoute(page, '/station/device/addList');
+    await tap(page, 'Complete');
+    await pick(page, 'Meter purpose');
+    await tapText(page, 'Third-party meter');
+    await fillIn(page, { 'Device name': 'Carport' });
+    await tap(page, submit);
+    await reachRoute(page, '/station/device/addList');
+    await pause(page);
+    await button(page, 'Complete').dblclick();
+
+    await tapTab(page, 'Inverter (4)');
+    expect(asked(app.simulator, '/device/add')).toHaveLength(1);
+    expect(farmOf(app.simulator).devices.at(-1)).toMatchObject({ name: 'Carport', listed: { meterType: 'tripartiteMeter' } });
+    await act(page, look, 'Barn', 'Edit device');
+    await fillIn(page, { 'New device name': 'Hay barn' });
+    await tap(page, submit);
+    await expect(page.getByRole('link').filter({ hasText: 'Hay barn' })).toBeVisible();
+  });
+
+  test(`a smart load takes a port, moves and frees it: ${account}, ${look}`, async ({ app, page }) => {
+    const { simulator } = app;
+    const site = farmOf(simulator);
+    site.devices = site.devices.filter(({ kind }) => kind !== 'SMART_LOAD');
+    simulator.devices.get(workshop)?.write({ [DO_1]: '0000' });
+    await app.open(person);
+    await toFarm(page, account);
+    await tap(page, 'Add');
+    await tap(page, 'Third-party devices');
+    await tapText(page, 'Smart load');
+    await fillIn(page, { 'Device name': 'Pump' });
+
+    // The older inverter's only port is chosen by itself; a port in use is refused.
+    await pick(page, 'Connected to inverter');
+    await tapText(page, barn);
+    await expect(text(page, 'DO_1')).toBeVisible();
+    await pause(page);
+    await pick(page, 'Connected to inverter');
+    await tapText(page, workshop);
+    await pick(page, 'Port assignment');
+    await choose(page, 'GEN');
+    await expect(text(page, 'This port is already in use')).toBeVisible();
+    await choose(page, 'DO_2');
+    await tap(page, 'Confirm');
+    await reachRoute(page, '/station/device/addDg');
+    await tapAgain(page, 'Confirm');
+    await expect(page.getByRole('tab', { name: 'Smart load (1)' })).toHaveAttribute('aria-selected', 'true', { timeout: 15_000 });
+    expect(ports(simulator)).toEqual([0, 2, 1, 1]);
+
+    await act(page, look, 'Pump', 'Edit device');
+    await pick(page, 'Port assignment');
+    await choose(page, 'DO_1');
+    await tap(page, 'Confirm');
+    await reachRoute(page, '/station/device/addDg');
+    await tapAgain(page, 'Confirm');
+    await expect.poll(() => currentRoute(page), { timeout: 15_000 }).toMatch(/_stack$/);
+    expect(ports(simulator)).toEqual([2, 0, 1, 1]);
+
+    await act(page, look, 'Pump', 'Delete device');
+    await tap(page, 'Delete');
+    await expect(text(page, 'Device deleted')).toBeVisible({ timeout: 15_000 });
+    expect(ports(simulator)).toEqual([0, 0, 1, 0]);
+    await expect(page.getByRole('tab', { name: 'All' })).toHaveAttribute('aria-selected', 'true');
+    expect(names(simulator)).not.toContain('Pump');
+  });
+}
+
+test('an inverter stays while one of its ports is still on', async ({ app, page }) => {
+  const { simulator } = app;
+  await app.open();
+  await toFarm(page);
+  await tapTab(page, 'Inverter (3)');
+  const remove = async () => {
+    await act(page, 'classic', 'Workshop', 'Delete device');
+    await tapAgain(page, 'Delete');
+  };
+  const device = simulator.devices.get(workshop);
+  device?.faults.push({ kind: 'refuseWrite', address: Number(DO_1) });
+  await remove();
+  await expect(text(page, 'The operation failed')).toBeVisible({ timeout: 30_000 });
+  expect(asked(simulator, '/device/delete')).toEqual([]);
+
+  device?.faults.splice(0);
+  await remove();
+  await expect(page.getByRole('tab', { name: 'Inverter (2)' })).toBeVisible({ timeout: 15_000 });
+  expect(ports(simulator)).toEqual([0, 0, 0, 0]);
+});
+
+test('connected devices have a page of their own, and a silent relay deletes none', async ({ app, page }) => {
+  await app.open({ account: 'installer' });
+  await toFarm(page, 'installer');
+  await page.getByRole('button', { name: 'Connected devices' }).first().click();
+  await act(page, 'classic', 'Cabinet', 'Delete device');
+  await button(page, 'Delete').dblclick();
+  await expect(text(page, 'No devices yet')).toBeVisible();
+  expect(asked(app.simulator, '/device/delete')).toHaveLength(1);
+
+  await pressBack(page);
+  await tapTab(page, 'Smart load (1)');
+  app.simulator.faults = [{ match: 'POST /iot/direct/sendCmd', kind: 'drop' }];
+  await act(page, 'classic', 'Boiler', 'Delete device');
+  await tap(page, 'Delete');
+  await expect(text(page, 'The operation failed')).toBeVisible({ timeout: 25_000 });
+  expect(names(app.simulator)).toContain('Boiler');
+});
+
+test('a late or failed reply never shows the devices of another tab or station, and a shared one cannot be changed', async ({
+  app,
+  page,
+}) => {
+  app.simulator.reset({ seed: 'stations' });
+  await app.open();
+  await toFarm(page);
+  await expect(page.getByRole('button', { name: /^(Add|Edit device|Delete device)$/ })).toHaveCount(0);
+
+  const late = await hold(page, '**/station_device_list');
+  await tapTab(page, 'Battery (1)');
+  await late.asked;
+  await tapTab(page, 'Inverter (3)');
+  await expect(text(page, 'Workshop')).toBeVisible();
+  await late.answer();
+  await expect(page.getByRole('group', { name: 'Cabinet' })).toHaveCount(0);
+
+  app.simulator.faults = [{ match: 'POST /station_device_list', kind: 'refuse', times: 1 }];
+  await page.getByRole('button', { name: 'Farm' }).last().click();
+  await tapText(page, 'Island');
+  await expect(page.getByRole('group', { name: 'Barn' })).toHaveCount(0);
+  await page
+    .getByRole('button', { name: /again|retry/i })
+    .last()
+    .click();
+  await expect(text(page, 'Starboard')).toBeVisible();
+  await expect(button(page, 'Add')).toBeVisible();
+});
+
+test('read-only rights delete nothing', async ({ app, page }) => {
+  await app.open({ account: 'readonly' });
+  await toFarm(page, 'readonly');
+  await act(page, 'classic', 'Barn', 'Delete device');
+  await expect(text(page, 'You do not have the right to do this')).toBeVisible();
+  await act(page, 'classic', 'Barn', 'Edit device');
+  await expect(button(page, 'Confirm')).toBeDisabled();
+});
+
+test('an installer is asked one thing at a time, and adds only what is ticked', async ({ app, page }) => {
+  const { devices } = farmOf(app.simulator);
+  devices[0].listed = { dataLoggerFlag: labels[4].sn };
+  for (const device of devices) device.port = undefined;
+  await app.open({ account: 'installer' });
+  await toFarm(page, 'installer');
+  await page.getByRole('checkbox', { name: 'Do not remind me again' }).click();
+  await tap(page, 'Not now');
+  await expect(text(page, /^A diesel generator has been detected/)).toBeVisible();
+  await tap(page, 'Cancel');
+  await expect(text(page, /^A smart load has been detected/)).toBeVisible();
+  await tapAgain(page, 'Yes');
+  await choosePort(page, 'DO_1');
+  await tapAgain(page, 'Confirm');
+  await expect.poll(() => devices.find(({ name }) => name === 'Boiler')?.port).toBe('DO_1');
+
+  await tap(page, 'Add');
+  await tap(page, 'Search for devices');
+  await page.getByRole('checkbox', { name: labels[1].sn }).click();
+  await tap(page, 'Complete');
+  await tapText(page, 'Meter purpose');
+  await tapText(page, 'Online meter');
+  await tap(page, 'Confirm');
+  await tapAgain(page, 'Complete');
+  await expect(text(page, /It needs newer firmware/)).toBeVisible();
+  expect(
+    farmOf(app.simulator)
+      .devices.slice(farm.devices.length)
+      .map(({ sn }) => sn),
+  ).toEqual([labels[3].sn, labels[6].sn]);
+  await tap(page, 'Yes');
+  await reachRoute(page, '/screens/paramsController/firmwareUpdate');
+});
+
+test('an installer opens the settings of an inverter and replaces it', async ({ app, page }) => {
+  farmOf(app.simulator).devices[0].status = 'OFFLINE';
+  await app.open({ account: 'installer' });
+  await toFarm(page, 'installer');
+  await act(page, 'classic', 'Barn', 'Parameter Settings');
+  await reachRoute(page, '/screens/paramsController/index');
+  await openRoute(page, '/distributor/station-Gl', { screen: '/distributor/station/devices' });
+
+  await act(page, 'classic', 'Barn', 'Replace device');
+  await tap(page, 'Yes');
+  await tap(page, 'Scan: SN');
+  await showPicture(page, `${labels[0].sn}_123456`);
+  await expect(field(page, 'Check Code')).toHaveValue('123456');
+  await fillIn(page, { 'Device name': 'New barn' });
+  await fields(page, 'SN').first().fill(workshop);
+  await tap(page, 'Confirm');
+  await expect(text(page, /^The old SN is not/)).toBeVisible();
+  await tap(page, 'Close');
+  await fields(page, 'SN').first().fill(barn);
+  await tapAgain(page, 'Confirm');
+  await expect.poll(() => names(app.simulator)).toContain('New barn');
+  await expect(page.getByRole('group', { name: 'Stable roof' }).last()).toBeVisible();
+  await expect(page.getByRole('group', { name: 'Barn', exact: true })).toHaveCount(0);
+});
+
+test('of 200 devices only those in view are rendered', async ({ app, page }) => {
+  const more = Array.from({ length: 200 }, (_, index) => ({
+    ...farm.devices[1],
+    sn: serial('0', '0', String(300 + index), '12', '8'),
+    name: `Roof ${index}`,
+  }));
+  farmOf(app.simulator).devices.push(...more);
+  await app.open();
+  await toFarm(page);
+  expect(await page.getByRole('group').count()).toBeLessThan(20);
+  await text(page, 'Barn').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 50_000);
+    await expect(text(page, 'Roof 199')).toBeVisible({ timeout: 500 });
+  }).toPass();
+});
