@@ -5,7 +5,7 @@ import { farm, serial } from '../simulator/sites';
 import { button, choose, field, fields, fillIn, pressBack, reachRoute, swipeLeft, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { picture } from './camera';
-import { currentRoute, hold, openRoute, pause } from './session';
+import { currentRoute, hold, pause } from './session';
 
 const [barn, workshop] = ['Barn', 'Workshop'].map((name) => farm.devices.find((device) => device.name === name)?.sn ?? '');
 const [DO_1, DO_2, LOAD_CONTROL, GEN] = ['21034', '21035', '21037', '25034'];
@@ -37,10 +37,16 @@ async function act(page: Page, look: Look, device: string, action: string) {
   await tap(text(page, device).locator(`xpath=ancestor::*[.//*[@aria-label="${action}"]][1]`), action);
 }
 
+/** The browser's camera always sees a label. */
+const coverCamera = (page: Page) =>
+  page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = async () => document.createElement('canvas').captureStream();
+  });
+
 async function showPicture(page: Page, code: string) {
   const file = test.info().outputPath('label.png');
   await picture(file, code);
-  await expect(page.locator('video')).toBeVisible();
+  await expect(page.locator('video')).toBeAttached();
   const chooser = page.waitForEvent('filechooser');
   await tap(page, 'Choose from album');
   await (await chooser).setFiles(file);
@@ -62,6 +68,7 @@ for (const person of people) {
   test(`an inverter is added by its label, with the meter behind it, and renamed: ${account}, ${look}`, async ({ app, page }) => {
     await app.open(person);
     await toFarm(page, account);
+    await coverCamera(page);
     await tap(page, 'Add');
     await tap(page, 'Scan to add');
     await showPicture(page, 'https://example.com');
@@ -154,7 +161,7 @@ test('an inverter stays while one of its ports is still on', async ({ app, page 
   const device = simulator.devices.get(workshop);
   device?.faults.push({ kind: 'refuseWrite', address: Number(DO_1) });
   await remove();
-  await expect(text(page, 'The operation failed')).toBeVisible({ timeout: 30_000 });
+  await expect(text(page, 'That did not work')).toBeVisible({ timeout: 30_000 });
   expect(asked(simulator, '/device/delete')).toEqual([]);
 
   device?.faults.splice(0);
@@ -172,12 +179,13 @@ test('connected devices have a page of their own, and a silent relay deletes non
   await expect(text(page, 'No devices yet')).toBeVisible();
   expect(asked(app.simulator, '/device/delete')).toHaveLength(1);
 
+  await pause(page);
   await pressBack(page);
   await tapTab(page, 'Smart load (1)');
   app.simulator.faults = [{ match: 'POST /iot/direct/sendCmd', kind: 'drop' }];
   await act(page, 'classic', 'Boiler', 'Delete device');
   await tap(page, 'Delete');
-  await expect(text(page, 'The operation failed')).toBeVisible({ timeout: 25_000 });
+  await expect(text(page, 'That did not work')).toBeVisible({ timeout: 25_000 });
   expect(names(app.simulator)).toContain('Boiler');
 });
 
@@ -259,11 +267,12 @@ test('an installer opens the settings of an inverter and replaces it', async ({ 
   await toFarm(page, 'installer');
   await act(page, 'classic', 'Barn', 'Parameter Settings');
   await reachRoute(page, '/screens/paramsController/index');
-  await openRoute(page, '/distributor/station-Gl', { screen: '/distributor/station/devices' });
+  await tap(page, 'Back');
 
   await act(page, 'classic', 'Barn', 'Replace device');
   await tap(page, 'Yes');
-  await tap(page, 'Scan: SN');
+  await coverCamera(page);
+  await tap(page, 'Scan a code: SN');
   await showPicture(page, `${labels[0].sn}_123456`);
   await expect(field(page, 'Check Code')).toHaveValue('123456');
   await fillIn(page, { 'Device name': 'New barn' });

@@ -12,8 +12,8 @@ import { Text } from '../../../ui/look/Text';
 import { Card } from '../../../ui/newui/Card';
 import { SwipeableCard } from '../../../ui/newui/SwipeableList';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
-import { usePress } from '../../../ui/shared/press/usePress';
 import { ACTION_LABELS, ACTION_RIGHTS, cardActionsOf } from '../card/cardRules';
+import { TapArea } from '../card/TapArea';
 import { DeviceCard } from '../shared/DeviceCard';
 import type { DeviceListRecord } from '../shared/deviceRecord';
 import { openDevicePage } from '../shared/openDevicePage';
@@ -109,23 +109,23 @@ function LoggerHeader({ logger, stationId, isShare }: Station & { logger: Device
   const isNew = useLook() === 'new';
   const color = LOGGER_COLORS[logger.status ?? ''] ?? '#7F8489';
   return (
-    <Pressable accessibilityRole="link" onPress={usePress(() => openDevicePage(logger, { stationId, isShare }))} style={styles.logger}>
+    <TapArea accessibilityRole="link" onPress={() => openDevicePage(logger, { stationId, isShare })} style={styles.logger}>
       <Text kind="hint" color="accent" style={isNew && [styles.badge, { color, backgroundColor: `${color}1F` }]}>
         {logger.machineType || '--'}
       </Text>
       <Text kind="hint" color={isNew ? 'label' : 'accent'}>
         {logger.sn || '--'}
       </Text>
-    </Pressable>
+    </TapArea>
   );
 }
 
 function ConnectedFooter({ entry: { record, connected }, ...station }: Station & { entry: ListEntry }) {
   const { t } = useI18nFormat();
   const [colors, styles] = [useColors(), useStyles()];
-  const open = usePress(() => openRoute('/station/device/detail', { ...station, sn: record.sn ?? '', records: record.connectedDevices }));
+  const open = () => openRoute('/station/device/detail', { ...station, sn: record.sn ?? '', records: record.connectedDevices });
   return (
-    <Pressable accessibilityRole="button" onPress={open} style={styles.footer}>
+    <TapArea accessibilityRole="button" onPress={open} style={styles.footer}>
       <Text kind="label" style={styles.footerText}>
         {t('connected.devices')}
       </Text>
@@ -135,7 +135,7 @@ function ConnectedFooter({ entry: { record, connected }, ...station }: Station &
       <View style={styles.arrow}>
         <CustomIcon name="app-arrow-next" size={14} color={colors.hint} />
       </View>
-    </Pressable>
+    </TapArea>
   );
 }
 

@@ -1,12 +1,12 @@
 import { memo } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useMayControl } from '../../../core/session/rights';
 import { useAppSelector } from '../../../core/store';
 import { shouldShowWifiQuickAccess } from '../../../device/identity/deviceTree';
 import { useLook } from '../../../ui/look/look';
-import { usePress } from '../../../ui/shared/press/usePress';
 import { ClassicFace, NewFace } from '../card/CardFaces';
 import { WifiQuickAccess } from '../card/cardParts';
+import { TapArea } from '../card/TapArea';
 import type { DeviceListRecord } from './deviceRecord';
 import { openDevicePage } from './openDevicePage';
 
@@ -35,10 +35,10 @@ export const DeviceCard = memo(function DeviceCard({
   const Face = useLook() === 'new' ? NewFace : ClassicFace;
   const roleType = useAppSelector(({ app }) => app.appUserInfo?.roleType);
   const mayControl = useMayControl();
-  const open = usePress(() => {
+  const open = () => {
     if (data.deviceType !== 'SMART_LOAD') openDevicePage(data, { stationId, isShare });
     else if (mayControl) onSlider?.(data);
-  });
+  };
   const logger = data.communicationDeviceInfo;
   const offersWifi =
     enableWifiQuickAccess &&
@@ -51,9 +51,9 @@ export const DeviceCard = memo(function DeviceCard({
     });
   return (
     // A link, because a button may not hold buttons.
-    <Pressable accessibilityRole="link" onPress={open} style={[styles.card, style]}>
+    <TapArea accessibilityRole="link" onPress={open} style={[styles.card, style]}>
       <Face device={data} wifi={offersWifi && <WifiQuickAccess device={data} stationId={stationId} />} />
-    </Pressable>
+    </TapArea>
   );
 });
 
