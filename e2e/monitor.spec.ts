@@ -3,7 +3,7 @@ import { farm } from '../simulator/sites';
 import { measured } from '../simulator/world';
 import { button, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
-import { hold, openRoute } from './session';
+import { hold, openRoute, pause } from './session';
 
 const time = '2026-06-15T11:00:00Z';
 const named = (wanted: string) => farm.devices.find(({ name }) => name === wanted) as (typeof farm.devices)[number];
@@ -114,6 +114,9 @@ test('the chosen fields are drawn and exported; a refused order keeps them', asy
   await tapText(page, 'Yes');
   await asked;
 
+  // Right after a scroll the browser still sends a click to the chart's frame that stood there.
+  await text(page, 'Export >').scrollIntoViewIfNeeded();
+  await pause(page);
   await tapText(page, 'Export >');
   await expect(page.getByRole('checkbox', { name: 'PV side' })).toHaveAttribute('aria-checked', 'mixed');
   await page.getByRole('checkbox', { name: 'Temperature (°C)' }).click();
