@@ -1,26 +1,22 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { Card } from '../../ui/newui/Card';
-import { CircleButton } from '../../ui/newui/CircleButton';
 import { CustomIcon } from '../../ui/shared/icons/icons';
 import { ModalWindow } from '../../ui/shared/overlays/ModalWindow';
 import type { Navigation } from './useOwnerOverview';
 
-type Props = { stationId?: string; isShared: boolean; navigation: Navigation };
+type Props = { stationId?: string; isShared: boolean; navigation: Navigation; onClose: () => void };
 
-/** The dark header's menu button with its menu. */
-export function StationOverviewMenu({ stationId, isShared, navigation }: Props) {
+/** The dark header's menu. */
+export function StationOverviewMenu({ stationId, isShared, navigation, onClose }: Props) {
   const { t } = useI18nFormat();
-  const [isOpen, setOpen] = useState(false);
-  const close = () => setOpen(false);
   const entry = (icon: string, text: string, route: string, params?: object) => (
     <TouchableOpacity
       accessibilityRole="menuitem"
       style={styles.entry}
       onPress={() => {
-        close();
+        onClose();
         navigation.navigate(route, params);
       }}
     >
@@ -31,32 +27,25 @@ export function StationOverviewMenu({ stationId, isShared, navigation }: Props) 
     </TouchableOpacity>
   );
   return (
-    <>
-      <CircleButton accessibilityLabel={t('overview.menu')} onPress={() => setOpen(true)}>
-        <CustomIcon name="icon_app_button_menu" size={22} color={AppTheme.newLabelColor} />
-      </CircleButton>
-      {isOpen && (
-        <ModalWindow animationType="fade" onRequestClose={close}>
-          <Pressable accessibilityLabel={t('message.close')} onPress={close} style={styles.mask} />
-          <Card radius={20} backgroundGradientColors={['#30353B', '#202227']} style={styles.card} contentStyle={styles.content}>
-            {!!stationId && (
-              <>
-                {entry('icon_app_menu_info_20', 'device.baseInfo', '/station/detail', {
-                  type: 'detail',
-                  stationId,
-                  isShared,
-                  from: 'homepage',
-                })}
-                <View style={styles.line} />
-                {!isShared && entry('icon_app_menu_share_20', 'setting.share', '/station/share', { type: 'share', stationId, isShared })}
-                <View style={styles.line} />
-              </>
-            )}
-            {entry('icon_app_menu_pagestyle_20', 'setting.homepageStyle', '/setting/appearance/homeStyle')}
-          </Card>
-        </ModalWindow>
-      )}
-    </>
+    <ModalWindow animationType="fade" onRequestClose={onClose}>
+      <Pressable accessibilityLabel={t('message.close')} onPress={onClose} style={styles.mask} />
+      <Card radius={20} backgroundGradientColors={['#30353B', '#202227']} style={styles.card} contentStyle={styles.content}>
+        {!!stationId && (
+          <>
+            {entry('icon_app_menu_info_20', 'device.baseInfo', '/station/detail', {
+              type: 'detail',
+              stationId,
+              isShared,
+              from: 'homepage',
+            })}
+            <View style={styles.line} />
+            {!isShared && entry('icon_app_menu_share_20', 'setting.share', '/station/share', { type: 'share', stationId, isShared })}
+            <View style={styles.line} />
+          </>
+        )}
+        {entry('icon_app_menu_pagestyle_20', 'setting.homepageStyle', '/setting/appearance/homeStyle')}
+      </Card>
+    </ModalWindow>
   );
 }
 

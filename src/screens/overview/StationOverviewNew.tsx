@@ -1,5 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
@@ -7,6 +6,7 @@ import { AnimatedHeader } from '../../ui/newui/AnimatedHeader';
 import { Card } from '../../ui/newui/Card';
 import { ConfirmModal } from '../../ui/newui/ConfirmModal';
 import { Empty } from '../../ui/newui/Empty';
+import { NoticeBar } from '../alarms-messages/shared/NoticeBar';
 import { ChartPlace } from './ChartPlace';
 import { BatteryPower } from './cards/BatteryPower';
 import { LastUpdateTime } from './cards/LastUpdateTime';
@@ -25,12 +25,7 @@ import { SystemStrategyComponentNew } from './strategy/SystemStrategyComponentNe
 function DarkOverview(props: OverviewProps) {
   const { t } = useI18nFormat();
   const { live, chart, strategy, forecast, isShare, totalGeData, deviceListMap, navigation } = props;
-  const stationId = props.ownerSelectStation.id;
-  const header = useNavigation();
-  useLayoutEffect(() => {
-    header.setOptions({ headerRight: () => <StationOverviewMenu stationId={stationId} isShared={isShare} navigation={navigation} /> });
-  }, [header, navigation, stationId, isShare]);
-
+  const [isMenuOpen, setMenuOpen] = useState(false);
   const { stationData, powerData } = live;
   const above = [
     <View key="station" style={styles.station}>
@@ -67,6 +62,15 @@ function DarkOverview(props: OverviewProps) {
           </>
         )}
       </OverviewPage>
+      <NoticeBar handleMenuPress={() => setMenuOpen(true)} />
+      {isMenuOpen && (
+        <StationOverviewMenu
+          stationId={props.ownerSelectStation.id}
+          isShared={isShare}
+          navigation={navigation}
+          onClose={() => setMenuOpen(false)}
+        />
+      )}
       {props.isUpgradeNeeded && (
         <ConfirmModal type="force" visible maskClosable={false} content={t('firmware.updateKVRTip')} onConfirm={props.openUpgrade} />
       )}
