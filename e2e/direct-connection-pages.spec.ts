@@ -114,6 +114,12 @@ test('trip times travel as periods of the grid; a change of tab drops what was t
   await expect(text(page, '1000ms (60Prd)')).toBeVisible();
   await closeSheet(page, 'Total 1, Succeed 1');
   expect(writes(device).map((frame) => frame.slice(0, -4))).toEqual(['01106D65000102003C', '01106E8C0001020001']);
+
+  // Without the word that puts them in force, written values are no success.
+  device.faults = [{ kind: 'refuseWrite', address: 28300 }];
+  await field(page, time).fill('500');
+  await tapAgain(page, 'Confirm');
+  await expect(text(page, /may not be in effect/)).toBeVisible();
 });
 
 test('the power page stops a conflict, and writes the steps of a ripple control receiver', async ({ page, app }) => {

@@ -156,5 +156,8 @@ export async function sendToConnected(
   const results = await sendList(list, values, route, tell);
   if (results.breakPoint === 1 && Number(values.breakPoint)) await handleRTCSetting(target);
   await restartIfNeeded(results, route);
-  if (isEconomicTimeGroup && isAllWritten(list, results)) await target.write({ economicTimeGroupEnable: 1 });
+  let isWhole = isAllWritten(list, results);
+  if (isEconomicTimeGroup && isWhole) isWhole = (await target.write({ economicTimeGroupEnable: 1 })).results.economicTimeGroupEnable === 1;
+  // What is written without a row has no mark that could turn red.
+  if (!isWhole && isDone(settingList, results)) toastHost.show(i18nFormat('directConnection.notInEffect'), { placement: 'top' });
 }

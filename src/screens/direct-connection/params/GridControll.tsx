@@ -40,7 +40,7 @@ export default function GridControll({ navigation }: ScreenProps) {
         ))}
       </View>
       <View style={styles.page} {...swipe.panHandlers}>
-        <ParameterPage key={page} page={page} slaveMaySet={[]} navigation={navigation} />
+        <ParameterPage key={page} page={page} slaveMaySet={[]} locksRows={false} navigation={navigation} />
       </View>
     </View>
   );

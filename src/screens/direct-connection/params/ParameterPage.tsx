@@ -25,12 +25,14 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
   page: LocalPage;
   /** What a slave of a parallel system may still change here; its master sets the rest. */
   slaveMaySet?: readonly string[];
+  /** False leaves the other rows of a slave open, to be looked through. */
+  locksRows?: boolean;
   /** Nothing can be touched while the page reads. */
   hasMask?: boolean;
 }
 
 /** The settings of a device, card by card, and the button that writes what was changed. */
-export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingCodes, hasMask = false }: Props) {
+export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingCodes, locksRows = true, hasMask = false }: Props) {
   const { t } = useI18nFormat();
   const bottom = useSafeBottomHeight();
   const cycle = useParameterPage(page);
@@ -44,7 +46,7 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
       setting={setting}
       context={context}
       suffix={batteryNum === 2 ? setting.title_suffix : undefined}
-      disabled={(isSlave && !slaveMaySet.includes(setting.key)) || lacksGridCode(setting, context.values)}
+      disabled={(isSlave && locksRows && !slaveMaySet.includes(setting.key)) || lacksGridCode(setting, context.values)}
       message={messages[setting.key]}
       navigation={navigation}
       onChange={cycle.change}

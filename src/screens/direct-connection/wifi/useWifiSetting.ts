@@ -8,7 +8,6 @@ import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { registerText } from '../../../device/identity/communicationModule';
 import { dropTcp } from '../../../device/link/tcp';
 import type { SendResult } from '../../../ui/send/types';
-import { tellError } from '../tellError';
 import { type ReadValues, useDeviceRead } from '../useDeviceRead';
 import { type WifiDraft, wifiForm, withNetwork } from './wifiForm';
 
@@ -73,8 +72,7 @@ export function useWifiSetting() {
 
   async function closeSheet({ failedKeyList, resultMap }: SendResult) {
     setSending(false);
-    if (failedKeyList.length === 0 && resultMap.startNetwork !== 1) tellError('directConnection.WiFiSetting.notStarted');
-    else if (failedKeyList.length === 0) {
+    if (failedKeyList.length === 0 && resultMap.startNetwork === 1) {
       // The status on the page is that of the former network.
       setHeld({ wifiName: form.name, wifiPassword: form.password, wifiState: null });
       setDraft({});
