@@ -44,7 +44,7 @@ export default {
       { tap: '确认' },
     ],
     arrives: true,
-    shows: '15.06.2026-今',
+    shows: 'Price per kWh: 0.3',
   },
   '/common/profitSet/edit': { params: { type: 'add' }, shows: 'Start date' },
 } satisfies Visits;
