@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { flowAt } from '../simulator/world';
-import { tap, text } from './actions';
+import { tap, tapTab, text } from './actions';
 import { expect, test } from './app';
-import { currentRoute, hold, openRoute } from './session';
+import { currentRoute, hold } from './session';
 
 const time = '2026-06-15T13:00:00Z';
 const scene = (page: Page) => page.getByTestId('scene-drawn');
@@ -76,9 +76,10 @@ test('another edition: a part opens its bubble, and a tap closes it', async ({ a
 
 test('the installer: dashboard, into a station, the star against a late poll, and back', async ({ app, page }) => {
   await app.open({ account: 'installer' });
-  await expect(page.getByText('(kWp)')).toBeVisible();
-  const params = { id: '1001', name: 'Home', isOverView: true };
-  await openRoute(page, '/distributor/station-Gl', { screen: '/distributor/station/overview', params });
+  await tapTab(page, 'Overview');
+  await expect(page.getByText(/Installed power.\(kWp\)/)).toBeVisible();
+  await tapTab(page, 'Stations');
+  await page.getByRole('button', { name: /^Normal Home/ }).click();
   await expect(page.getByTestId('node-PV')).toBeVisible();
 
   const late = await hold(page, '**/stationCurrentInfo/1001/*');

@@ -34,10 +34,11 @@ export async function signIn(
       loginUserType: user.userType,
       userDetail: userDetail(user, simulator),
       useNewUI: look === 'new',
-      homeStyle,
       ...(language && { language: { name: language, value: language } }),
     },
   });
+  // Stored as plain text, not as JSON.
+  await page.evaluate((style) => localStorage.setItem('homeStyle', style), homeStyle);
 }
 
 export async function store(page: Page, values: { secure?: Record<string, unknown>; plain?: Record<string, unknown> }) {

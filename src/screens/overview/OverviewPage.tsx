@@ -63,13 +63,12 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
         isLoading={refreshLoading}
         onRefresh={onRefresh}
         // The date bar sticks by its place among its neighbours.
-        stickyHeaderIndices={[above.length + 1]}
+        stickyHeaderIndices={[1]}
         scrollEventThrottle={16}
         onScroll={scroll.onScroll}
       >
-        {above}
-        {/* Marks where the date bar begins: what sticks has a wrapper, and measures its place in that. */}
-        <View onLayout={({ nativeEvent }) => setDatePickerOffset(nativeEvent.layout.y)} />
+        {/* The date bar begins where these end. It cannot tell itself: what sticks has a wrapper, and measures its place in that. */}
+        <View onLayout={({ nativeEvent: { layout } }) => setDatePickerOffset(layout.y + layout.height)}>{above}</View>
         {isDrawn ? (
           <AnimatedHeader animHeaderValue={scroll.offset} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
             <DateBar history={chart} />

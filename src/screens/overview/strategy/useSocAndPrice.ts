@@ -4,9 +4,9 @@ import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useAppSelector } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { stationToday } from '../../../ui/charts/history/period';
-import { prepareHistory } from '../../../ui/charts/history/prepareHistory';
+import { prepareHistory, type SeriesRules } from '../../../ui/charts/history/prepareHistory';
 import type { ChartData } from '../../../ui/charts/series';
-import { useLook } from '../../../ui/look/look';
+import { type Look, useLook } from '../../../ui/look/look';
 import { withSocName } from '../rules/stationSeries';
 
 export const INTERVALS = [15, 60] as const;
@@ -14,6 +14,19 @@ export type Interval = (typeof INTERVALS)[number];
 
 const EVERY_MS = 30_000;
 const NO_VALUES: ChartData = { chartData: [], xAxisData: [''] };
+
+/** In the dark look a shadow lies under the lines: fills in their own colours would cover each other. */
+const SHADOW = {
+  color: {
+    type: 'linear',
+    x: 0,
+    y: 0,
+    x2: 0,
+    y2: 1,
+    colorStops: [0.85, 0].map((alpha, offset) => ({ offset, color: `rgba(15, 15, 16, ${alpha})` })),
+  },
+};
+const RULES: Record<Look, SeriesRules> = { classic: {}, new: { restyle: (series) => ({ ...series, areaStyle: SHADOW }) } };
 
 /** The day's state of charge and prices of one inverter, in slots of the tariff's length until the user picks the other. */
 export function useSocAndPrice(sn: string, dynamicInterval: string, stationDate: string | undefined) {
@@ -27,7 +40,9 @@ export function useSocAndPrice(sn: string, dynamicInterval: string, stationDate:
   const { value, isWaiting } = useAnswer({ sn, minutes, date }, { every: EVERY_MS, load: () => StationApi.GetSocAndPrice(minutes, sn) });
   const chart = useMemo(
     () =>
-      value ? prepareHistory(withSocName(value), { period: { date, dateType: 'day' }, chosen: [], look, datePattern, t }).chart : NO_VALUES,
+      value
+        ? prepareHistory(withSocName(value), { period: { date, dateType: 'day' }, chosen: [], look, datePattern, t }, RULES[look]).chart
+        : NO_VALUES,
     [value, date, look, datePattern, t],
   );
   return { chart, isWaiting, minutes, setMinutes: (next: Interval) => setPicked({ minutes: next, under: dynamicInterval }) };
