@@ -27,6 +27,7 @@ const replies: Record<string, unknown> = {
   'total/ge/1': { powerGenerationToday: 12.5 },
 };
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
+jest.mock('../alarms-messages/shared/NoticeBar', () => ({ NoticeBar: () => null }));
 jest.mock('../../core/cloud/http', () => ({
   ...jest.requireActual('../../core/cloud/http'),
   apiRequest: async ({ url }: RequestConfig) => Object.entries(replies).find(([path]) => url.endsWith(path))?.[1] ?? null,
