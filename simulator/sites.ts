@@ -52,6 +52,8 @@ export type Site = {
   /** The organisation that looks after it; absent: the installer's. */
   orgId?: string;
   offGrid?: boolean;
+  /** Two phases are swapped, a transformer faces the wrong way, and a string has an arc: the commissioning tests find it. */
+  isMiswired?: boolean;
   /** Its inverter is run by the hourly prices. */
   intelligentMode?: boolean;
   /** Since then the cloud has heard nothing of the site. */
@@ -101,6 +103,7 @@ const farmWorkshop = serial('1', '0', '106', '41', '2');
 export const farm: Site = {
   id: '1002',
   name: 'Farm',
+  isMiswired: true,
   timeZone: 'Europe/Warsaw',
   latitude: 52.23,
   longitude: 21.01,

@@ -1,5 +1,6 @@
 import { passwordFormat } from '../../src/base/passwordFormat';
 import { getRegisterByAddress } from '../../src/device/link/registers/table';
+import { autoTestPage, hasReport } from '../autoTest';
 import { type Call, type Feature, open, refuse } from '../cloud';
 import { type LogEntry, operationLog, placeOf, shownValue } from '../operationLog';
 import { page } from '../pages';
@@ -87,8 +88,11 @@ export default {
   'GET /column_name_firmware/has_file/:sn': () => ({ deviceFirmwareType: 'UP_TO_DATE', firmwareReqs: [] }),
   'GET /device_param_auth/auth/:password': ({ params }) => params.password === passwordFormat(defaultPassword),
 
-  'GET /app.html': open((call) => (call.query.type === 'setting' ? settingDocument(call) : page('/app.html'))),
-  'GET /oss/isExistFile': ({ query, simulator }) => documents(simulator).has(withoutDate(query.url)),
+  'GET /app.html': open((call) => {
+    if (call.query.type === 'autotest') return autoTestPage(call);
+    return call.query.type === 'setting' ? settingDocument(call) : page('/app.html');
+  }),
+  'GET /oss/isExistFile': (call) => documents(call.simulator).has(withoutDate(call.query.url)) || hasReport(call, call.query.url),
   'GET /oss/_getUrl': ({ headers }) => headers.host,
   'GET /:year/:month/:day/setting/:language/:file': open(({ params, simulator }) => {
     const lines = documents(simulator).get(`setting/${params.language}/${params.file}`);

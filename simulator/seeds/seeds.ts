@@ -80,6 +80,8 @@ export const seeds = {
   },
   /** Devices to connect to on site. */
   workshop: { accounts, sites: [workshop] },
+  /** The same, wired wrongly. */
+  miswired: { accounts, sites: [{ ...workshop, isMiswired: true }] },
   /** 2,000 organisations below the installer's. */
   branches: { accounts, sites: [home, farm], organisations: manyOrganisations },
   /** Accounts without a station. */

@@ -1,0 +1,63 @@
+import { Pressable, StyleSheet } from 'react-native';
+import type { ScreenProps } from '../../../base/routes';
+import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
+import { Card } from '../../../ui/look/Card';
+import { Confirm } from '../../../ui/look/Confirm';
+import { Page } from '../../../ui/look/Page';
+import { Text } from '../../../ui/look/Text';
+import { checkedSn } from '../../params/shared/useCloudDevice';
+import { Crown } from '../Crown';
+import { Ring } from '../pictures';
+import { useMayTest } from '../useRun';
+import { OutcomeMessage, PhaseTable, RingLabel } from './parts';
+import { useMeterCheck } from './useMeterCheck';
+
+const labels = {
+  idle: 'ctCheck.startTest',
+  failed: 'ctCheck.againTest',
+  timedOut: 'ctCheck.testTimeout',
+  testing: '',
+  shown: 'ctCheck.endDetection',
+};
+
+export default function MeterCheckResultScreen({ route }: ScreenProps<'/screens/paramsController/meterDetecResult'>) {
+  const { t } = useI18nFormat();
+  const sn = checkedSn((route.params as { sn?: string } | undefined)?.sn);
+  const mayTest = useMayTest(sn);
+  const { state, start, keepWaiting, giveUp } = useMeterCheck(sn);
+  const isTesting = state.status === 'testing';
+  const outcome = state.status === 'shown' ? state.outcome : undefined;
+  return (
+    <Page>
+      <Crown height={270}>
+        <Pressable accessibilityRole="button" disabled={isTesting || !!outcome} onPress={() => mayTest() && start()}>
+          <Ring size={190} color="#fff" isTurning={isTesting}>
+            <RingLabel seconds={isTesting ? state.secondsLeft : undefined} text={isTesting ? '' : t(labels[state.status])} />
+          </Ring>
+        </Pressable>
+      </Crown>
+      <Card style={styles.card}>
+        {!outcome && <Text style={styles.waiting}>{t(isTesting ? 'ctCheck.tesingText' : 'ctCheck.startCTTest')}</Text>}
+        {outcome &&
+          (outcome.rows.length ? (
+            <PhaseTable rows={outcome.rows} />
+          ) : (
+            <OutcomeMessage outcome={outcome} color={outcome.kind === 'error' ? AppTheme.errTipsColor : '#FAAD14'} />
+          ))}
+      </Card>
+      <Confirm
+        visible={state.status === 'timedOut'}
+        title={t('ctCheck.testTimeout')}
+        cancelText={t('ctCheck.keepWait')}
+        confirmText={t('ctCheck.endDetection')}
+        onCancel={keepWaiting}
+        onConfirm={giveUp}
+      >
+        {t('ctCheck.taskTimeout')}
+      </Confirm>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ card: { marginTop: -40 }, waiting: { marginVertical: 40, textAlign: 'center' } });
