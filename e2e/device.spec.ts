@@ -179,7 +179,7 @@ test('connected devices have a page of their own, and a silent relay deletes non
   await expect(text(page, 'No devices yet')).toBeVisible();
   expect(asked(app.simulator, '/device/delete')).toHaveLength(1);
 
-  await pause(page);
+  await expect(text(page, 'Device deleted')).toBeHidden();
   await pressBack(page);
   await tapTab(page, 'Smart load (1)');
   app.simulator.faults = [{ match: 'POST /iot/direct/sendCmd', kind: 'drop' }];
@@ -267,7 +267,8 @@ test('an installer opens the settings of an inverter and replaces it', async ({ 
   await toFarm(page, 'installer');
   await act(page, 'classic', 'Barn', 'Parameter Settings');
   await reachRoute(page, '/screens/paramsController/index');
-  await tap(page, 'Back');
+  // Whoever declines the disclaimer is led back.
+  await tap(page, 'Cancel');
 
   await act(page, 'classic', 'Barn', 'Replace device');
   await tap(page, 'Yes');

@@ -10,7 +10,7 @@ jest.mock('../../../core/cloud/deviceApi', () => ({ DeviceApi: { getTriplePorts:
 jest.mock('../../../ui/send/sendCommand', () => ({ sendCommand: jest.fn() }));
 jest.mock('../../../ui/classic/Toast', () => ({ showToast: jest.fn() }));
 jest.mock('../../../i18n', () => ({ i18nFormat: (key: string) => key }));
-jest.useFakeTimers();
+jest.spyOn(globalThis, 'setTimeout').mockImplementation(((done: () => void) => done()) as never);
 
 const master = (series: string) => `A1124070012${series}027`;
 const load = (series: string, port?: string) => ({ deviceType: 'SMART_LOAD', smartLoadMasterSn: master(series), port });

@@ -1,3 +1,4 @@
+import { watchSession } from '../../../base/perUser';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { mayControl } from '../../../core/session/rights';
 import { store } from '../../../core/store';
@@ -10,7 +11,7 @@ import type { SendItem } from '../../../ui/send/types';
 import type { DeviceListRecord } from '../shared/deviceRecord';
 import { getTripleMasterSn, type HeldPorts, heldPorts, portItems, portOf } from './portRules';
 
-/** A toast would lie under the closing sheet. */
+/** What is toasted while the sheet closes, by this step or the next, would go with it. */
 const SHEET_GONE_MS = 500;
 
 const loadControlOff = (): SendItem => ({
@@ -28,9 +29,12 @@ async function commonSend(settingList: SendItem[], requestSN: string, beforeSend
     showToast(i18nFormat('permission.disable'));
     return false;
   }
+  const lasts = watchSession();
   const result = await sendCommand({ settingList, requestSN, autoCloseOnSuccess: true, autoCloseAfterSend: true });
   const isHeld = result?.failedKeyList.length === 0 && settingList.every(({ settingCode }) => result.resultMap[settingCode] === 1);
-  if (!isHeld) setTimeout(() => showToast(i18nFormat('operate.fail')), SHEET_GONE_MS);
+  await new Promise((done) => setTimeout(done, SHEET_GONE_MS));
+  if (!lasts()) return false;
+  if (!isHeld) showToast(i18nFormat('operate.fail'));
   return isHeld;
 }
 
