@@ -36,12 +36,12 @@ export function useAddList(stationId: string, entries: AddDeviceEntry[], setEntr
     else return ticked;
   };
 
-  const add = (body: AddDeviceEntry[]) =>
+  const add = (body: AddDeviceEntry[], whenFailed?: () => void) =>
     run(async () => {
       const sn = await addDevices(body, isOwner);
       if (sn && navigation.isFocused()) setOutdatedSn(sn);
       else finishAdding(navigation, stationId);
-    });
+    }, whenFailed);
 
   // The list has done its work: the way back from the upgrade leads to the station's devices.
   const leave = () => {
