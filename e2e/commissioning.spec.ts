@@ -63,7 +63,7 @@ test('CT adaptation names a turned transformer and ends adapted', async ({ app, 
   await openRoute(page, at('ctAdaptive'), { sn });
   await tap(page, 'Confirm');
   await tap(page, 'Start');
-  await expect(text(page, 'Direction error')).toBeVisible();
+  await expect(text(page, /^Direction error/)).toBeVisible();
   await expect(text(page, 'Adaptation complete')).toBeVisible({ timeout: 60_000 });
 });
 
