@@ -7,8 +7,7 @@ const STATES = { NORMAL: 2, STANDBY: 1, FAULT: 3, OFFLINE: -1 };
 
 /** A device with the fault `late` never finishes a test. */
 function tested({ simulator }: Call, sn: string) {
-  const site =
-    simulator.sites.find(({ devices }) => devices.some((device) => device.sn === sn)) ?? refuse('There is no such device.');
+  const site = simulator.sites.find(({ devices }) => devices.some((device) => device.sn === sn)) ?? refuse('There is no such device.');
   const status = site.offlineSince ? 'OFFLINE' : (site.devices.find((device) => device.sn === sn)?.status ?? 'NORMAL');
   const isSlow = !!simulator.devices.get(sn)?.faults.some(({ kind }) => kind === 'late');
   const isWrong = !!site.isMiswired;

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import { Provider } from 'react-redux';
-import { navigate } from '../../base/navigationRef';
+import { openRoute } from '../../base/navigationRef';
 import { createOneIntlNumber } from '../../base/numbers';
 import { store } from '../../core/store';
 import { FormModal } from '../classic/FormModal';
@@ -16,7 +16,7 @@ import { NumberInput } from './newui/NumberInput';
 import type { FormFieldOption, FormItemOption, FormValues } from './rules/types';
 import { valuePageOf } from './valuePage';
 
-jest.mock('../../base/navigationRef', () => ({ navigate: jest.fn(), currentRouteName: () => 'form' }));
+jest.mock('../../base/navigationRef', () => ({ openRoute: jest.fn(), currentRouteName: () => 'form' }));
 
 const show = (element: React.ReactElement) => render(<Provider store={store}>{element}</Provider>);
 const press = async (name: string) => {
@@ -107,7 +107,7 @@ test('a page that a form opens is not told the passwords in it', () => {
   ];
   show(<FormLegacy options={options} value={{ pwd: 'Sunny123', region: { text: 'Germany' } }} />);
   fireEvent.press(screen.getByRole('button', { name: /Country/ }));
-  const told = JSON.stringify(jest.mocked(navigate).mock.lastCall);
+  const told = JSON.stringify(jest.mocked(openRoute).mock.lastCall);
   expect(told).toMatch(/Germany/);
   expect(told).not.toMatch(/Sunny123/);
 });
