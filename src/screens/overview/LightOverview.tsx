@@ -128,8 +128,8 @@ const styles = StyleSheet.create({
 });
 
 const look: OverviewLook = {
-  Empty: (props) => <Empty {...props} />,
+  Empty,
   isCard: true,
-  AnimatedHeader: (props) => <AnimatedHeader {...props} />,
+  AnimatedHeader,
   dateStyle: styles.dateBar,
 };
