@@ -221,7 +221,7 @@ const common = {
     pair('/station/success', 'SiteAddSuccess', 'base.createdSuccess'),
     own('/station/detail', 'StationDetailScreen', 'station.detail'),
     pair('/station/share', 'StationShare', 'setting.share'),
-    page('/station/overview/InstantManualControl', 'InstantManualControl', 'AImode.InstantManualControl'),
+    pair('/station/overview/InstantManualControl', 'InstantManualControl', 'AImode.InstantManualControl'),
     tabs('charging', [
       tab(
         pair('/charging/home', 'ChargerHome', 'base.navHome'),

@@ -82,7 +82,7 @@ export const chargeEndRules = (channel: Channel) => ({
 });
 
 /** Below this the battery must be allowed to run low. */
-const RELAXED_BELOW = 10;
+export const RELAXED_BELOW = 10;
 
 export interface ToUDischarge {
   toUWorkMode?: unknown;

@@ -30,7 +30,7 @@ export function useCloudSend(props: SendModalProps, { pairsMeters, closeDelay }:
   const { visible, settingList, requestSN: sn, batteryNum = 1, isToUTimeRange, forDynamic, autoCloseAfterSend, close } = props;
   const { t } = useI18nFormat();
   const [state, tell] = useSend({ visible, send: (tell) => sendThroughCloud(props, pairsMeters, tell), unlockAfter: UNLOCK_AFTER });
-  // The callers of a plan look at nothing in its result.
+  // A plan has one outcome, not one for each item.
   const list = isToUTimeRange ? [] : settingList.filter(isItem);
   const result = resultOf(list, state);
 

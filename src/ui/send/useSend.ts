@@ -44,9 +44,10 @@ export function useSend({ visible, key, send, unlockAfter, giveUp }: Options): [
   return [state, (change) => setState((state) => ({ ...state, ...change }))];
 }
 
-export const resultOf = (list: readonly SendItem[], { results }: SendState): SendResult => ({
+export const resultOf = (list: readonly SendItem[], { results, isPlanTaken }: SendState): SendResult => ({
   resultMap: results,
   failedKeyList: failedKeys(list, results),
+  isPlanTaken,
 });
 
 export const successCount = (list: readonly SendItem[], { results }: SendState) =>

@@ -1,6 +1,6 @@
+import { getSinogramLength, sinogramSubstring } from '../../../base/textWidth';
 import { readScannedCode } from '../../../device/identity/scannedCode';
 import { parseNetworks } from '../options/networks';
-import { getSinogramLength, sinogramSubstring } from '../options/textWidth';
 import { parseDiscoveryReply, withModule } from './discovery';
 import { scanStep } from './scanRoute';
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
+import { collapseSinogram } from '../../../base/textWidth';
 import { returnBelow } from '../../../core/hooks/returnValue';
 import { getWorkModeList } from '../../../device/settings/deviceOptions';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
@@ -16,7 +17,6 @@ import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { CheckGlyph } from '../../../ui/shared/icons/glyphs';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
-import { getSinogramLength, sinogramSubstring } from './textWidth';
 
 declare module '../../../base/routes' {
   interface RouteParams {
@@ -25,9 +25,6 @@ declare module '../../../base/routes' {
 }
 
 type Params = { settingCode?: string; defaultValue?: { value?: number } };
-
-/** How much of a description shows before it is opened. */
-const SHORT = Math.round((((screenWidth - 64) / 14) * 8) / 3);
 
 /** Picks the work mode of the connected device and writes it at once. */
 export default function DirectWorkModel({ route }: ScreenProps<'directConnection/paramSetting/workModel'>) {
@@ -74,7 +71,7 @@ function ModeCard({ mode, isPicked, onPress }: { mode: SettingOption; isPicked: 
   const { t } = useI18nFormat();
   const [isOpen, setOpen] = useState(false);
   const text = t(mode.desc ?? '');
-  const isLong = getSinogramLength(text) > SHORT;
+  const { collapse: isLong, displayText } = collapseSinogram(text, screenWidth);
   const color = isPicked && { color: AppTheme.buttonColor };
   return (
     <Card containerStyle={[styles.card, isPicked && styles.picked]}>
@@ -89,7 +86,7 @@ function ModeCard({ mode, isPicked, onPress }: { mode: SettingOption; isPicked: 
           <Text style={[styles.title, color]}>{t(mode.text)}</Text>
           {isPicked && <CheckGlyph size={20} color={AppTheme.buttonColor} />}
         </View>
-        <Text style={[styles.text, color]}>{isLong && !isOpen ? `${sinogramSubstring(text, 0, SHORT)}...` : text}</Text>
+        <Text style={[styles.text, color]}>{isOpen ? text : displayText}</Text>
       </TouchableOpacity>
       {isLong && (
         <TouchableOpacity

@@ -53,8 +53,14 @@ export function SettingSwitchItem({ onChange, ...row }: RowProps) {
   );
 }
 
+type SelectProps = RowProps & {
+  disabledItemToast?: string;
+  /** In place of "--" while nothing is chosen. */
+  placeholder?: string;
+};
+
 /** A choice from a short list. To offer other options, hand in a copy of the setting with them. */
-export function SelectCommand({ onChange, disabledItemToast, ...row }: RowProps & { disabledItemToast?: string }) {
+export function SelectCommand({ onChange, disabledItemToast, placeholder, ...row }: SelectProps) {
   const { t } = useI18nFormat();
   const look = useLook();
   const [isOpen, setOpen] = useState(false);
@@ -79,7 +85,7 @@ export function SelectCommand({ onChange, disabledItemToast, ...row }: RowProps 
       <SettingRow
         {...row}
         suffix={undefined}
-        text={choiceText(row)}
+        text={(picker.defaultIndex < 0 && placeholder) || choiceText(row)}
         disabled={disabled || options.length === 0}
         onPress={() => setOpen(true)}
       />

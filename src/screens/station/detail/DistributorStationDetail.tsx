@@ -5,13 +5,13 @@ import { selectedStation } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { StationApi } from '../../../core/cloud/stationApi';
 import { useI18nFormat } from '../../../i18n';
+import { useHeaderAction } from '../../../navigation/useHeaderAction';
 import { FormLegacy } from '../../../ui/forms/classic/FormLegacy';
 import { ItemRow } from '../../../ui/forms/classic/ItemRow';
 import { Loaded } from '../../../ui/look/Loaded';
 import { PageFrame } from '../../../ui/look/PageFrame';
 import { Text } from '../../../ui/look/Text';
 import { StationPicture } from '../pictures';
-import { useHeaderAction } from '../useHeaderAction';
 import { useStationDetail } from './useStationDetail';
 
 /** An installer's view of the record of the station in focus. */

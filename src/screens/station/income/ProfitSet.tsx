@@ -5,6 +5,7 @@ import { decimalFormatter } from '../../../base/numbers';
 import { type IncomePeriod, stationInComeVOList as income, userInfo } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
+import { useHeaderAction } from '../../../navigation/useHeaderAction';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
 import { Confirm } from '../../../ui/look/Confirm';
@@ -13,7 +14,6 @@ import { Page } from '../../../ui/look/Page';
 import { Text } from '../../../ui/look/Text';
 import { formatDateString } from '../../../ui/shared/dates/calendar';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
-import { useHeaderAction } from '../useHeaderAction';
 import { withoutLast } from './periods';
 
 /** The income periods of the station being edited. They live in memory only. */

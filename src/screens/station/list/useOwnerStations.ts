@@ -7,7 +7,7 @@ import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useAppDispatch } from '../../../core/store';
 import { updateStationList } from '../../../core/store/user';
 import { useI18nFormat } from '../../../i18n';
-import { useHeaderAction } from '../useHeaderAction';
+import { useHeaderAction } from '../../../navigation/useHeaderAction';
 import { useNameHistory } from './nameHistory';
 
 const TYPING_PAUSE_MS = 500;

@@ -15,3 +15,10 @@ export function sinogramSubstring(text: string, start: number, length: number): 
   });
   return characters.slice(0, end < 0 ? undefined : end).join('');
 }
+
+/** The beginning of a long description: about a line and a third of a card in a window of this width. */
+export function collapseSinogram(text: string, windowWidth: number) {
+  const limit = Math.round((((windowWidth - 64) / 14) * 8) / 3);
+  const collapse = getSinogramLength(text) > limit;
+  return { collapse, displayText: collapse ? `${sinogramSubstring(text, 0, limit)}...` : text };
+}

@@ -1,6 +1,6 @@
-import { useI18nFormat } from '../../i18n';
-import { useHeaderButton } from '../../navigation/useHeaderButton';
-import type { RoleProps } from '../../ui/shared/rights/roleControls';
+import { useI18nFormat } from '../i18n';
+import type { RoleProps } from '../ui/shared/rights/roleControls';
+import { useHeaderButton } from './useHeaderButton';
 
 const ACTIONS = {
   add: { label: 'base.add', icon: 'icon_app_add_24', newIcon: 'icon_app_button_add' },

@@ -1,0 +1,14 @@
+import { useLook } from '../../../ui/look/look';
+import { SendModal } from '../../../ui/send/SendModal';
+import { SendModalNew } from '../../../ui/send/SendModalNew';
+import type { SendOptions, SendResult } from '../../../ui/send/types';
+
+export type SendSheetProps = { isOpen: boolean; content?: SendOptions; onClose: (result: SendResult) => void };
+
+export const NOTHING_TO_SEND: SendOptions = { requestSN: '', settingList: [] };
+
+/** The send sheet of the page's look, for settings and for plans. */
+export function SendSheet({ isOpen, content = NOTHING_TO_SEND, onClose }: SendSheetProps) {
+  const Sheet = useLook() === 'new' ? SendModalNew : SendModal;
+  return <Sheet {...content} visible={isOpen} close={onClose} />;
+}

@@ -1,0 +1,117 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { openRoute } from '../../../base/navigationRef';
+import { StationApi } from '../../../core/cloud/stationApi';
+import { useAnswer } from '../../../core/hooks/useAnswer';
+import { useBusy } from '../../../core/hooks/useBusy';
+import { useMayControl } from '../../../core/session/rights';
+import { settingMap } from '../../../device/settings/catalogue';
+import { useI18nFormat } from '../../../i18n';
+import { useLook } from '../../../ui/look/look';
+import type { SendOptions } from '../../../ui/send/types';
+import { useCloudDevice } from '../../params/shared/useCloudDevice';
+import type { StrategyParams } from '../shared/access';
+import { useSheet } from '../shared/useSheet';
+import { handleDefaultValue, STRATEGY, strategiesFor } from './strategies';
+
+export type SystemStrategyParams = StrategyParams & { settingCode?: string; status?: string | null; routeName?: string };
+
+/** Whether prices control the inverter. Without an answer they count as off. */
+function useIntelligentMode(sn: string) {
+  const needsSetUp = useRef(false);
+  return useAnswer(sn || undefined, {
+    onFocus: true,
+    async load(sn) {
+      const setting = await StationApi.GetDynamicChargeSetting(sn).catch(() => null);
+      if (setting) needsSetUp.current = !setting.hasCfg;
+      return { isDynamic: !!setting?.using, needsSetUp: needsSetUp.current };
+    },
+  });
+}
+
+export function useSystemStrategy(params: SystemStrategyParams) {
+  const { isShare = false, settingCode = 'workMode' } = params;
+  const { t } = useI18nFormat();
+  const navigation = useNavigation();
+  const isNew = useLook() === 'new';
+  const mayControl = useMayControl();
+  const device = useCloudDevice(params);
+  const intelligent = useIntelligentMode(device.sn);
+  const sheet = useSheet<SendOptions>();
+  const [isBusy, run] = useBusy();
+  const [isAsking, setAsking] = useState(false);
+
+  const { isDynamic = false, needsSetUp = false } = intelligent.value ?? {};
+  const workMode = device.value?.values.workMode;
+  const cards = strategiesFor(workMode);
+  const current = handleDefaultValue(workMode, isDynamic);
+  // A choice lasts as long as the state that it was made in.
+  const state = `${device.sn} ${isDynamic}`;
+  const [picked, setPicked] = useState<{ value: number; state: string }>();
+  const selected = cards.find(({ value }) => picked?.state === state && value === picked.value) ?? cards.find(({ value }) => value === current) ?? cards[0];
+  // In the new look the intelligent card is a link, which leaves no choice behind.
+  useFocusEffect(useCallback(() => void (isNew && setPicked(undefined)), [isNew]));
+
+  const isLoaded = !!device.value && !!intelligent.value;
+  const canConfirm = selected.value !== current && mayControl && !isShare && !isBusy;
+  const mayOpenIntelligent = mayControl && !(needsSetUp && isShare);
+
+  const openIntelligent = () =>
+    needsSetUp
+      ? openRoute('/screens/paramsController/IntelligentMode/StepByStep', { ...params, isDynamic, showAllStep: false, isShare })
+      : openRoute('/screens/paramsController/dynamicTime', { ...params, isDynamic, isShare });
+
+  const sendCmd = () => {
+    setAsking(false);
+    if (!canConfirm) return;
+    run(async () => {
+      // First, or the cloud would push its next plan over the choice.
+      await StationApi.SetDynamicFlag(device.sn, 0);
+      const item = { ...settingMap[settingCode], settingCode, value: selected.value, valueName: t(selected.text) };
+      sheet.open({ requestSN: device.target, settingList: [{ ...item, title: t('station.systemStrategy') }] });
+    });
+  };
+
+  return {
+    source: {
+      value: isLoaded ? cards : undefined,
+      hasFailed: device.hasFailed,
+      isWaiting: !device.hasFailed && (device.isWaiting || intelligent.isWaiting),
+      isRefreshing: device.isRefreshing,
+      async refresh() {
+        await Promise.all([device.refresh(), intelligent.refresh()]);
+      },
+    },
+    selected,
+    isDynamic,
+    isBusy,
+    isAsking,
+    canConfirm,
+    maySelect: (isNew ? mayOpenIntelligent : mayControl) && !isBusy,
+    mayOpenIntelligent,
+    mayOpenPlan: mayControl,
+    runsPlan: current === STRATEGY.timeOfUse,
+    sheet,
+    select(value: number) {
+      setPicked({ value, state });
+      if (isNew && value === STRATEGY.intelligent) openIntelligent();
+    },
+    confirm() {
+      if (isDynamic) setAsking(true);
+      else if (selected.value === STRATEGY.intelligent) openIntelligent();
+      else sendCmd();
+    },
+    sendCmd,
+    stopAsking: () => setAsking(false),
+    /** Whatever the outcome, the page then shows what device and cloud say. */
+    closeSendModal() {
+      sheet.close();
+      run(async () => {
+        await Promise.all([device.readBack(), intelligent.ask()]);
+        setPicked(undefined);
+      });
+    },
+    openIntelligent,
+    openPlan: () => navigation.navigate('/screens/paramsController/toUManager', { sn: device.sn, ratedPower: params.ratedPower, isShare }),
+  };
+}

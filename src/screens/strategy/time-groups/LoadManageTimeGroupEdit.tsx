@@ -1,0 +1,41 @@
+import type { ScreenProps } from '../../../base/routes';
+import { useI18nFormat } from '../../../i18n';
+import { Button } from '../../../ui/look/Button';
+import { Card } from '../../../ui/look/Card';
+import { Page } from '../../../ui/look/Page';
+import { SettingRows } from '../../params/shared/SettingRow';
+import { SendSheet } from '../shared/SendSheet';
+import { type LoadField, loadGroups, loadSendList } from './groupRules';
+import { TimeRows, type Times } from './TimePickerRow';
+import { type GroupEditParams, useGroupEditor } from './useTimeGroups';
+
+declare module '../../../base/routes' {
+  interface RouteParams {
+    '/screens/paramsController/loadManageTimeControll/edit': GroupEditParams | undefined;
+  }
+}
+
+/** Start and end of one load group. Saving switches it on. */
+export default function LoadManageTimeGroupEdit({ route }: ScreenProps<'/screens/paramsController/loadManageTimeControll/edit'>) {
+  const { t } = useI18nFormat();
+  const { source, stored, groups, edits, change, maySend, submitTimeGroup, sheet } = useGroupEditor<LoadField, Times>(loadGroups, route.params ?? {});
+  const group = stored && { ...stored, words: { ...stored.words, ...edits } };
+  const list = group && maySend && Object.keys(edits).length > 0 && loadSendList(group, groups);
+  return (
+    <>
+      <Page
+        source={{ ...source, value: group }}
+        footer={<Button title={t('base.affirm')} disabled={!list} onPress={() => list && submitTimeGroup(group, list)} />}
+      >
+        {({ words }) => (
+          <Card hasRows>
+            <SettingRows>
+              <TimeRows times={words} onChange={change} />
+            </SettingRows>
+          </Card>
+        )}
+      </Page>
+      <SendSheet {...sheet} />
+    </>
+  );
+}
