@@ -4,13 +4,27 @@ import type { Site, SiteDevice } from './sites';
  * What the devices of a site were told, and when. The world is a function of this list and the time, so live values and charts follow a
  * command from its moment on, and the past stays as it was. A new kind needs its order, its row in `orders`, and its effect in `world.ts`.
  */
-export type Order = { kind: 'start' } | { kind: 'stop' } | { kind: 'restart' };
+export type Order =
+  | { kind: 'start' }
+  | { kind: 'stop' }
+  | { kind: 'restart' }
+  | { kind: 'workMode'; mode: number }
+  | { kind: 'plan'; groups: PlanGroup[]; interval: number; duties: Duty[] }
+  | { kind: 'chargeGroups'; duties: Duty[] }
+  /** Intelligent mode, which lives in the cloud. */
+  | { kind: 'prices'; isOn: boolean };
 export type Command = Order & { at: number; sn: string };
+
+/** The registers of one period in hex, by address. */
+export type PlanGroup = Record<string, string>;
+/** What the battery is to do between two minutes of each day. */
+export type Duty = { mode: number; start: number; end: number; watts: number; endSoc: number };
 
 /** What a written word asks for, by the name of its register. */
 const orders: Record<string, ((word: number) => Order | undefined) | undefined> = {
   power: (word) => (word === 257 ? { kind: 'start' } : word === 256 ? { kind: 'stop' } : undefined),
   restart: (word) => (word === 1 ? { kind: 'restart' } : undefined),
+  workMode: (mode) => ({ kind: 'workMode', mode }),
 };
 
 export const orderOf = (register: string, word: number) => orders[register]?.(word);

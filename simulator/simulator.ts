@@ -4,6 +4,7 @@ import type { SimulatedDevice } from './device/types';
 import { type Organisation, organisations as usualOrganisations } from './seeds/organisations';
 import { type Account, type Seed, seeds } from './seeds/seeds';
 import type { Site, SiteDevice } from './sites';
+import { chargeGroupsOrder } from './strategy';
 import { measured } from './world';
 
 export type CloudFault = {
@@ -76,7 +77,9 @@ export class Simulator {
     const { sn, settings } = device;
     const live = () => measured(site, device, this.now());
     const onWritten = (register: string, word: number) => {
-      const order = orderOf(register, word);
+      // The charge groups count from the write that switches their function on.
+      const image = register === 'economicTimeGroupEnable' && this.devices.get(sn)?.image();
+      const order = image ? chargeGroupsOrder(image, device) : orderOf(register, word);
       if (order) give(site, { ...order, sn, at: this.now() });
     };
     this.devices.set(
@@ -87,6 +90,10 @@ export class Simulator {
 
   now() {
     return this.fixed ?? Date.now();
+  }
+
+  isClockStopped() {
+    return this.fixed !== undefined;
   }
 
   /** Stops the clock at this moment; everything else goes on. */

@@ -1,6 +1,7 @@
 import { capacity, runState, workStatusOf } from './commands';
 import type { LiveValues } from './device/types';
 import type { Site, SiteDevice } from './sites';
+import { wantedOfBattery } from './strategy';
 
 /**
  * Sun, weather, house and battery of a site as pure functions of the time and of its commands: whoever asks for the same moment gets
@@ -141,15 +142,25 @@ function inService(site: Site, time: number) {
   };
 }
 
-/** The battery takes what is left over and gives what is missing; the grid does the rest, or where there is none, the generator. */
-function balance(site: Site, { pvWatts: sunWatts, loadWatts, chargerWatts, testWatts }: Supply, soc: number, time: number): Flow {
+/**
+ * Unless its mode says otherwise, the battery takes what is left over and gives what is missing;
+ * the grid does the rest, or where there is none, the generator.
+ */
+function balance(
+  site: Site,
+  { pvWatts: sunWatts, loadWatts, chargerWatts, testWatts }: Supply,
+  soc: number,
+  time: number,
+  index: number,
+): Flow {
   const { panels, battery } = inService(site, time);
   const pvWatts = tens(sunWatts * panels);
   const rest = pvWatts + testWatts - loadWatts;
+  const wanted = tens(wantedOfBattery(site, rest, soc, time, index * 5));
   // A nearly full battery takes less and less.
-  const room = site.batteryWatts * battery * (rest > 0 ? Math.min(1, (100 - soc) / 12) : soc > reserve ? 1 : 0);
+  const room = site.batteryWatts * battery * (wanted < 0 ? Math.min(1, (100 - soc) / 12) : soc > reserve ? 1 : 0);
   // No "-0": it would be written as such.
-  const batteryWatts = -Math.sign(rest) * Math.min(Math.abs(rest), tens(room)) || 0;
+  const batteryWatts = Math.sign(wanted) * Math.min(Math.abs(wanted), tens(room)) || 0;
   const missing = loadWatts - pvWatts - testWatts - batteryWatts;
   // Without a grid the panels give no more than is taken.
   const [gridWatts, generatorWatts, unused] = site.offGrid ? [0, Math.max(0, missing), Math.min(0, missing)] : [missing, testWatts, 0];
@@ -175,7 +186,7 @@ function runDay(site: Site, date: string, soc: number): Flow[] {
   const timeOf = stepTimes(site, date);
   return supply(site, date).map((given, index) => {
     // A step that has begun is on the charts already: a command counts from the next one.
-    const flow = balance(site, given, soc, timeOf(index) - 1);
+    const flow = balance(site, given, soc, timeOf(index) - 1, index);
     soc = after(site, soc, flow.batteryWatts, step);
     return flow;
   });
@@ -185,7 +196,8 @@ const shift = (date: string, by: number) => new Date(Date.parse(`${date}T00:00:0
 /** The commands that can bear on a day, in whichever zone: the days before them are not worked out again. */
 const commandsKey = ({ commands }: Site, date: string) =>
   commands?.flatMap((command) => (command.at < Date.parse(date) + 2 * 86_400_000 ? JSON.stringify(command) : [])).join() ?? '';
-const keyOf = (site: Site, date: string) => `${site.id} ${site.batteryWattHours} ${site.panelWatts} ${date} ${commandsKey(site, date)}`;
+const keyOf = (site: Site, date: string) =>
+  `${site.id} ${site.batteryWattHours} ${site.panelWatts} ${!!site.intelligentMode} ${date} ${commandsKey(site, date)}`;
 const firstDay = (site: Site) => site.createdAt.slice(0, 10);
 
 /** State of charge with which the days begin. */
@@ -227,7 +239,7 @@ export function flowAt(site: Site, time: number): Flow {
   const tremble = 1 + (spread(measurement) - 0.5) * 0.12;
   const pvWatts = tens(between(here.pvWatts, next.pvWatts));
   const house = tens(between(here.loadWatts - here.chargerWatts, next.loadWatts - next.chargerWatts) * tremble);
-  return balance(site, { ...here, pvWatts, loadWatts: house + here.chargerWatts }, flows[index].soc, time);
+  return balance(site, { ...here, pvWatts, loadWatts: house + here.chargerWatts }, flows[index].soc, time, index);
 }
 
 const add = (flows: Flow[]): Energy => {

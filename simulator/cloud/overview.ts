@@ -1,6 +1,5 @@
 import type {
   ChartSeriesReply,
-  DynamicPriceSetting,
   PortfolioStatistics,
   RevenueFigures,
   StationCurrentInfo,
@@ -11,6 +10,7 @@ import type { Call, Feature } from '../cloud';
 import { refuse } from '../cloud';
 import type { Site, SiteDevice } from '../sites';
 import { isFollowed, statusOf, tagsOf, visibleSite } from '../stations';
+import { modeBands } from '../strategy';
 import {
   cloudCover,
   day,
@@ -176,7 +176,7 @@ function dayChart(call: Call, site: Site, date: string) {
   return chart(call, series, {
     xaxis: times,
     xaxisDesc: times,
-    toUModeArrayList: site.intelligentMode ? PRICE_PLAN : [],
+    toUModeArrayList: battery ? modeBands(site, battery, start) : [],
     utcArr: times.map((_, step) => offset(site, start + step * 300_000)),
     legendProps: battery && { [`SOC_${battery.sn}`]: { deviceRole: 'DEVICE_ROLE_SINGLE', deviceName: battery.name } },
   });
@@ -184,13 +184,6 @@ function dayChart(call: Call, site: Site, date: string) {
 
 const siteOfDevice = ({ simulator, user, params }: Call) =>
   simulator.sitesOf(user).find(({ devices }) => devices.some(({ sn }) => sn === params.sn)) ?? refuse('There is no such device.');
-
-/** A site that is run by prices charges in the small hours and sells in the evening. */
-const PRICE_PLAN = [
-  { modeCode: 'GENERAL_MODE', timeArray: ['00:00:00-02:00:00', '05:00:00-18:00:00', '21:00:00-00:00:00'] },
-  { modeCode: 'BATTERY_CHARGE', timeArray: ['02:00:00-05:00:00'] },
-  { modeCode: 'FIRST_UP', timeArray: ['18:00:00-21:00:00'] },
-];
 
 /** State of charge so far, and the prices of the whole day. */
 function socAndPrice(call: Call) {
@@ -407,11 +400,6 @@ export default {
     };
   },
   'GET /app/distributor/station/all/statistics': portfolio,
-  'GET /dynamic_elec_price/user_settings/:sn': (call): DynamicPriceSetting => {
-    const site = siteOfDevice(call);
-    const using = !!site.intelligentMode;
-    return { using, hasCfg: using, online: !site.offlineSince, source: 'ENTSOE', timeIntervalType: 'MINUTE_60' };
-  },
   'GET /dynamic/manual_control/soc_price_chart/:interval/:sn': socAndPrice,
   'GET /dynamic_elec_price/bzn': ({ simulator }) => ({
     ENTSOE: [...new Set(simulator.sites.map(({ country }) => country))].map((countryKey) => ({ countryKey })),

@@ -4,26 +4,12 @@ import { refuse } from '../cloud';
 import { logWrite } from '../operationLog';
 
 type Command = { sentAt: number; result: Record<string, 0 | 1> };
-type Plan = { params: Record<string, string>[]; interval: number; status: string; arrivesAt: number };
 
 /** Until then the device has not told the cloud what became of a write. */
 const ON_ITS_WAY = 1000;
 
 const deviceOf = ({ simulator }: Call, sn: string) => simulator.devices.get(sn) ?? refuse('The device is not online.');
 const commands = ({ simulator }: Call) => simulator.memory('relay commands', () => new Map<string, Command>());
-const plans = ({ simulator }: Call) => simulator.memory('relay plans', () => new Map<string, Plan>());
-
-function sendPlan(call: Call) {
-  const { sn, params, interval } = call.body;
-  const device = deviceOf(call, sn);
-  // The app asks again only after 20 s, so a plan is pending only for a device with the fault "late".
-  const late = device.faults.find(({ kind }) => kind === 'late');
-  const arrivesAt = Date.now() + (late ? (late.ms ?? ON_ITS_WAY) : 0);
-  const taken = device.write({ '53070': '0001' });
-  const before = plans(call).get(sn) ?? { params: [], interval };
-  plans(call).set(sn, taken ? { params, interval, status: 'SUCCESS', arrivesAt } : { ...before, status: 'FAILED', arrivesAt });
-  return null;
-}
 
 export default {
   // The cloud tells all it knows of a device, whatever was asked.
@@ -49,14 +35,4 @@ export default {
     return command && Date.now() - command.sentAt >= ON_ITS_WAY ? command.result : 'PENDING';
   },
   'POST /bat_charge/send': (call) => deviceOf(call, call.body.deviceSN).sn,
-  'GET /tou/cmd/:sn': (call): ReplyOf<typeof RelayApi.plan> => {
-    const { params, interval } = plans(call).get(call.params.sn) ?? { params: [], interval: 30 };
-    return { params, interval };
-  },
-  'POST /tou/cmd': sendPlan,
-  'POST /dynamic/manual_control/send_command': sendPlan,
-  'GET /tou/cmd/status/:sn': (call): ReplyOf<typeof RelayApi.planStatus> => {
-    const plan = plans(call).get(call.params.sn);
-    return plan && Date.now() >= plan.arrivesAt ? plan.status : 'PENDING';
-  },
 } satisfies Feature;

@@ -2,7 +2,8 @@ import type { HistoryFieldMenuGroup } from '../../src/core/cloud/deviceRecords';
 import type { ChartSeriesReply } from '../../src/core/cloud/stationRecords';
 import { refuse } from '../cloud';
 import type { SiteDevice } from '../sites';
-import { day, type Energy, energyOf, stepsPerDay, wallClock } from '../world';
+import { modeBands } from '../strategy';
+import { day, dayStart, type Energy, energyOf, stepsPerDay, wallClock } from '../world';
 import { shareOf, type Watched, zoneOf } from './device';
 
 type Field = [key: string, label: string, unit: string];
@@ -66,23 +67,16 @@ function chart({ word }: Watched, fields: Field[], points: (Record<string, numbe
   };
 }
 
-/** The plan that a storage inverter follows in the time-of-use mode. */
-const PLAN = [
-  { modeCode: 'BATTERY_CHARGE', timeArray: ['10:00:00-15:00:00'] },
-  { modeCode: 'BATTER_DISCHARGE', timeArray: ['18:00:00-00:00:00'] },
-  { modeCode: 'GENERAL_MODE', timeArray: ['00:00:00-10:00:00', '15:00:00-18:00:00'] },
-];
-const TIME_OF_USE = 1024;
-
 function dayChart(watched: Watched, fields: Field[], date: string): ChartSeriesReply {
   if (!/^\d{4}-\d{2}-\d{2}$/.test(date)) refuse(`"${date}" is no day.`);
   const times = range(0, stepsPerDay - 1).map((step) => `${two(Math.floor(step / 12))}:${two((step % 12) * 5)}:00`);
   const zone = zoneOf(watched.site, Date.parse(`${date}T12:00:00Z`));
-  const toUModeArrayList = watched.device.kind === 'STORAGE_INVERTER' && watched.setting('workMode') === TIME_OF_USE ? PLAN : null;
+  const { site, device } = watched;
+  const bands = device.kind === 'STORAGE_INVERTER' ? modeBands(site, device, dayStart(site, Date.parse(`${date}T12:00:00Z`))) : [];
   return {
     ...chart(watched, fields, watched.through(date), times),
     utcArr: times.map(() => zone),
-    toUModeArrayList,
+    toUModeArrayList: bands.length > 0 ? bands : null,
     processPeakShifting: false,
   };
 }

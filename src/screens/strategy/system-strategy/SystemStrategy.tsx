@@ -74,13 +74,19 @@ function StrategyCard({ card: { value, text, desc }, page }: { card: Strategy; p
       </IntelligentCard>
     );
   }
-  const help = value === STRATEGY.selfDefined && <Hint title={t('note')} text={t('self.defined.mode.msg')} color={isSelected ? accent : undefined} />;
+  const help = value === STRATEGY.selfDefined && (
+    <Hint title={t('note')} text={t('self.defined.mode.msg')} color={isSelected ? accent : undefined} />
+  );
   return (
     <ChoiceCard {...card} help={help}>
       {isSelected && value === STRATEGY.timeOfUse && page.runsPlan && (
         <View style={styles.entry}>
           <SettingRows>
-            <ButtonCommand {...plainRow('directConnection.quickSetting.chargeManager')} disabled={!page.mayOpenPlan} onPress={page.openPlan} />
+            <ButtonCommand
+              {...plainRow('directConnection.quickSetting.chargeManager')}
+              disabled={!page.mayOpenPlan}
+              onPress={page.openPlan}
+            />
           </SettingRows>
         </View>
       )}

@@ -14,7 +14,8 @@ const strategies: Strategy[] = [
 
 const hasOwnCard = (workMode: unknown): workMode is number => workMode === STRATEGY.selfConsumption || workMode === STRATEGY.timeOfUse;
 
-export const strategiesFor = (workMode: unknown) => strategies.filter(({ value }) => value !== STRATEGY.selfDefined || !hasOwnCard(workMode));
+export const strategiesFor = (workMode: unknown) =>
+  strategies.filter(({ value }) => value !== STRATEGY.selfDefined || !hasOwnCard(workMode));
 
 /** The strategy that the device runs now. */
 export function handleDefaultValue(workMode: unknown, isDynamic: boolean): number {

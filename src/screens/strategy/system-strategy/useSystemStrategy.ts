@@ -48,7 +48,10 @@ export function useSystemStrategy(params: SystemStrategyParams) {
   // A choice lasts as long as the state that it was made in.
   const state = `${device.sn} ${isDynamic}`;
   const [picked, setPicked] = useState<{ value: number; state: string }>();
-  const selected = cards.find(({ value }) => picked?.state === state && value === picked.value) ?? cards.find(({ value }) => value === current) ?? cards[0];
+  const selected =
+    cards.find(({ value }) => picked?.state === state && value === picked.value) ??
+    cards.find(({ value }) => value === current) ??
+    cards[0];
   // In the new look the intelligent card is a link, which leaves no choice behind.
   useFocusEffect(useCallback(() => void (isNew && setPicked(undefined)), [isNew]));
 

@@ -50,7 +50,11 @@ export default function ChargeTimeGroupEdit({ route }: ScreenProps<'/screens/par
   const onPick = (code: string, { value }: Change) => change({ [code]: Number(value) });
   return (
     <>
-      <Page source={{ ...source, value: form }} hasFields footer={<Button title={t('base.affirm')} disabled={!form?.submit} onPress={form?.submit} />}>
+      <Page
+        source={{ ...source, value: form }}
+        hasFields
+        footer={<Button title={t('base.affirm')} disabled={!form?.submit} onPress={form?.submit} />}
+      >
         {({ words, context, message }) => {
           const row = { context, required: true };
           const times = <TimeRows key="times" times={words} onChange={change} />;
@@ -58,7 +62,13 @@ export default function ChargeTimeGroupEdit({ route }: ScreenProps<'/screens/par
             <SelectCommand key={setting.key} {...row} setting={setting} placeholder={t('base.pleaseSelect')} onChange={onPick} />
           ));
           const limit = (
-            <SettingNumberItem key="limit" {...row} setting={limitField} message={message} onChange={(_, { valueName }) => change({ typedLimit: valueName })} />
+            <SettingNumberItem
+              key="limit"
+              {...row}
+              setting={limitField}
+              message={message}
+              onChange={(_, { valueName }) => change({ typedLimit: valueName })}
+            />
           );
           return Object.entries(isNew ? { times, kind, limit } : { all: [...kind, limit, times] }).map(([name, rows]) => (
             <Card key={name} hasRows>

@@ -18,7 +18,10 @@ declare module '../../../base/routes' {
 /** Start and end of one load group. Saving switches it on. */
 export default function LoadManageTimeGroupEdit({ route }: ScreenProps<'/screens/paramsController/loadManageTimeControll/edit'>) {
   const { t } = useI18nFormat();
-  const { source, stored, groups, edits, change, maySend, submitTimeGroup, sheet } = useGroupEditor<LoadField, Times>(loadGroups, route.params ?? {});
+  const { source, stored, groups, edits, change, maySend, submitTimeGroup, sheet } = useGroupEditor<LoadField, Times>(
+    loadGroups,
+    route.params ?? {},
+  );
   const group = stored && { ...stored, words: { ...stored.words, ...edits } };
   const list = group && maySend && Object.keys(edits).length > 0 && loadSendList(group, groups);
   return (

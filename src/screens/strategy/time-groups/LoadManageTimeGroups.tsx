@@ -32,7 +32,8 @@ export default function LoadManageTimeGroups({ route, navigation }: ScreenProps<
     list.reset();
     navigation.navigate('/screens/paramsController/loadManageTimeControll/edit', { sn, isShare, ratedPower, timeGroupIndex: number - 1 });
   };
-  const openWheels = (group: LoadGroup) => wheels.open({ group, range: { startTime: wheelTime(group.words.start), endTime: wheelTime(group.words.end) } });
+  const openWheels = (group: LoadGroup) =>
+    wheels.open({ group, range: { startTime: wheelTime(group.words.start), endTime: wheelTime(group.words.end) } });
 
   /** The switches go along as they are shown. */
   const handleSendTime = () => {

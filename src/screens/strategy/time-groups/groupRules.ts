@@ -54,7 +54,11 @@ const maskItem = ({ mask }: Pick<TimeGroupLayout, 'mask'>, groups: readonly Time
 });
 
 /** Writes the mask. Each changed group has a row, which takes the mask's result. */
-export function switchSendList(layout: Pick<TimeGroupLayout, 'mask'>, groups: readonly TimeGroup[], changed: readonly Pick<TimeGroup, "number" | "isOn">[]) {
+export function switchSendList(
+  layout: Pick<TimeGroupLayout, 'mask'>,
+  groups: readonly TimeGroup[],
+  changed: readonly Pick<TimeGroup, 'number' | 'isOn'>[],
+) {
   const rows = changed.map(
     ({ number, isOn }): SendItem => ({
       settingCode: `${layout.mask} ${number}`,

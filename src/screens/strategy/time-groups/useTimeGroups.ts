@@ -1,10 +1,5 @@
 import { useState } from 'react';
-import {
-  overlapsAnother,
-  readTimeGroups,
-  type TimeGroup,
-  type TimeGroupLayout,
-} from '../../../device/settings/timeGroupModel';
+import { overlapsAnother, readTimeGroups, type TimeGroup, type TimeGroupLayout } from '../../../device/settings/timeGroupModel';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 import type { SendItem, SendOptions } from '../../../ui/send/types';

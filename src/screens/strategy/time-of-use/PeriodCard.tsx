@@ -43,11 +43,22 @@ export function PeriodCard({ period, settings }: { period: ToUPeriodItem; settin
 }
 
 const useStyles = lookStyles((colors, look) => ({
-  card: { flexGrow: 1, flexShrink: 1, gap: 8, padding: 16, borderRadius: look === 'new' ? 12 : 8, backgroundColor: look === 'new' ? '#33373D' : colors.card },
+  card: {
+    flexGrow: 1,
+    flexShrink: 1,
+    gap: 8,
+    padding: 16,
+    borderRadius: look === 'new' ? 12 : 8,
+    backgroundColor: look === 'new' ? '#33373D' : colors.card,
+  },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1 },
   bold: { fontWeight: 'bold' },
-  line: { marginVertical: 2, borderTopWidth: 1, ...(look === 'new' ? { borderStyle: 'dashed', borderColor: '#4D5055' } : { borderColor: colors.line }) },
+  line: {
+    marginVertical: 2,
+    borderTopWidth: 1,
+    ...(look === 'new' ? { borderStyle: 'dashed', borderColor: '#4D5055' } : { borderColor: colors.line }),
+  },
 }));
 
 /** For a list of such cards: a few screens of them are mounted at a time. */

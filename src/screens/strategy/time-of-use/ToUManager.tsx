@@ -108,7 +108,13 @@ type RowProps = { period: ToUPeriodItem; device: SettingContext; onOpen?: (perio
 
 const PeriodRow = memo(function PeriodRow({ period, device, onOpen }: RowProps) {
   return (
-    <Pressable accessibilityRole="button" accessibilityLabel={spanText(period)} disabled={!onOpen} onPress={() => onOpen?.(period)} style={styles.period}>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={spanText(period)}
+      disabled={!onOpen}
+      onPress={() => onOpen?.(period)}
+      style={styles.period}
+    >
       <PeriodCard period={period} settings={settingsOf(shownPeriodSettings(period.toUWorkMode, device))} />
     </Pressable>
   );

@@ -36,7 +36,8 @@ export default function ToUPeriodEdit({ route, navigation }: ScreenProps<'/scree
 
   const [span, setSpan] = useState<Span | undefined>(curItem);
   useReturnedValue<RouteResults['/screens/paramsController/toUManager/timeRange']>(({ timeRange }) => setSpan(timeRange));
-  const pickSpan = () => navigation.navigate('/screens/paramsController/toUManager/timeRange', { timeRange: span, interval: plan.interval, others });
+  const pickSpan = () =>
+    navigation.navigate('/screens/paramsController/toUManager/timeRange', { timeRange: span, interval: plan.interval, others });
 
   const form = usePeriodForm({
     device: device.value,

@@ -44,7 +44,8 @@ export default function ToUPeriodManage({ route, navigation }: ScreenProps<'/scr
     navigation.setOptions({ title: '', headerRight });
   }, [navigation, isNew, isAll, toggleAll]);
 
-  const remove = () => returnBelow<'/screens/paramsController/toUManager/list'>({ periods: periods.filter((one) => !ticked.includes(one)) });
+  const remove = () =>
+    returnBelow<'/screens/paramsController/toUManager/list'>({ periods: periods.filter((one) => !ticked.includes(one)) });
   const footer = (
     <>
       {!isNew && <SelectAll isAll={isAll} onPress={toggleAll} />}
@@ -81,7 +82,13 @@ type RowProps = { period: ToUPeriodItem; isTicked: boolean; onToggle: (period: T
 
 const PeriodRow = memo(function PeriodRow({ period, isTicked, onToggle }: RowProps) {
   return (
-    <Pressable accessibilityRole="checkbox" accessibilityLabel={spanText(period)} aria-checked={isTicked} onPress={() => onToggle(period)} style={styles.period}>
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityLabel={spanText(period)}
+      aria-checked={isTicked}
+      onPress={() => onToggle(period)}
+      style={styles.period}
+    >
       <TickBox isTicked={isTicked} />
       <PeriodCard period={period} settings={fieldsOfMode(period.toUWorkMode)} />
     </Pressable>

@@ -57,7 +57,10 @@ export default function ToUTimeRangeSelect({ route }: ScreenProps<'/screens/para
           {range ? spanText(range) : '--'}
         </Text>
       </View>
-      <Button title={t('base.affirm')} onPress={() => returnBelow<'/screens/paramsController/toUManager/timeRange'>({ timeRange: range })} />
+      <Button
+        title={t('base.affirm')}
+        onPress={() => returnBelow<'/screens/paramsController/toUManager/timeRange'>({ timeRange: range })}
+      />
     </>
   );
   return (

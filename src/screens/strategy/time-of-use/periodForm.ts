@@ -31,7 +31,10 @@ export function periodView(form: PeriodForm, device: SettingContext, storedMode 
   const { toUWorkMode } = form;
   const context = periodContext(form, device);
   const options = getToUWorkModeList(periodContext({ toUWorkMode: storedMode, fields: {} }, device));
-  const rows = settingsOf(shownPeriodSettings(toUWorkMode ?? NO_MODE, device)).map((setting) => ({ setting, message: setting.type === 'float' ? validate(setting, String(form.fields[setting.key] ?? ''), context) : '' }));
+  const rows = settingsOf(shownPeriodSettings(toUWorkMode ?? NO_MODE, device)).map((setting) => ({
+    setting,
+    message: setting.type === 'float' ? validate(setting, String(form.fields[setting.key] ?? ''), context) : '',
+  }));
   const shown = Object.fromEntries(rows.map(({ setting }) => [setting.key, form.fields[setting.key]]));
   const isComplete = !!toUWorkMode && rows.length > 0 && rows.every(({ message }) => !message);
   const content: Pick<ToUPeriodItem, 'toUWorkMode' | 'fields'> | undefined = isComplete

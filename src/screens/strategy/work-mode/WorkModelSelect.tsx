@@ -36,7 +36,9 @@ export default function WorkModelSelect({ route, navigation }: ScreenProps<'/scr
     <>
       <Page source={page.source} footer={<Button title={t('base.affirm')} disabled={!page.canSend} onPress={page.send} />}>
         {(modes) =>
-          modes.map((mode) => <ModeCard key={mode.value} mode={mode} isSelected={mode === page.selected} onSelect={() => page.select(mode.value)} />)
+          modes.map((mode) => (
+            <ModeCard key={mode.value} mode={mode} isSelected={mode === page.selected} onSelect={() => page.select(mode.value)} />
+          ))
         }
       </Page>
       <SendSheet {...page.sheet} onClose={page.closeSendModal} />

@@ -1,0 +1,68 @@
+import { give } from '../../../simulator/commands';
+import type { Simulator } from '../../../simulator/simulator';
+import { MODE, planGroups, planOrder } from '../../../simulator/strategy';
+import type { Step, Visit, Visits } from '../types';
+
+const sn = 'A112407001230037';
+const params = { sn };
+
+const withPlan = (simulator: Simulator) => {
+  const groups = planGroups([
+    { mode: MODE.charge, start: 60, end: 300, watts: 5000, endSoc: 90 },
+    { mode: MODE.feedIn, start: 600, end: 840, watts: 0, endSoc: 0 },
+    { mode: MODE.discharge, start: 1080, end: 1440, watts: 3500, endSoc: 20 },
+  ]);
+  simulator.devices.get(sn)?.write({ 50000: '0400' });
+  give(simulator.sites[0], { ...planOrder(groups, 30), sn, at: 0 });
+};
+const withPrices = ({ sites }: Simulator) => {
+  sites[0].intelligentMode = true;
+};
+const economic = (simulator: Simulator) => simulator.devices.get(sn)?.write({ 50000: '0102', 53006: '0003' });
+const withLoadGroups = (simulator: Simulator) => simulator.devices.get(sn)?.write({ 21071: '0001', 21072: '08000C1E0003007F' });
+
+/** The pages above the manager get their plan from it. */
+const fromManager = (shows: string, ...taps: string[]): Visit => ({
+  prepare: withPlan,
+  before: [{ open: '/screens/paramsController/toUManager', params }, ...taps.map((tap): Step => ({ tap }))],
+  arrives: true,
+  shows,
+});
+
+export default {
+  '/screens/paramsController/systemStrategy': [
+    { params, prepare: withPlan, shows: 'Period Settings' },
+    {
+      name: 'intelligent',
+      params,
+      prepare(simulator) {
+        withPrices(simulator);
+        economic(simulator);
+      },
+      shows: 'Custom',
+    },
+    { name: 'sent', params, steps: [{ tap: 'Time of use' }, { tap: 'Confirm' }], shows: 'Progress', staysBusy: true },
+  ],
+  '/screens/paramsController/workModel': [
+    { params: { sn, settingCode: 'workMode', defaultValue: { value: 257 } }, shows: 'General Mode' },
+    { name: 'EMS', params: { sn, isEmsDispatchMode: true, defaultValue: { value: 769 } }, shows: 'EMS AC dispatch mode' },
+  ],
+  '/screens/paramsController/toUManager': [
+    { params, prepare: withPlan, shows: '01:00-05:00' },
+    { name: 'empty', params, shows: 'Time interval' },
+  ],
+  '/screens/paramsController/toUManager/edit': fromManager('Charging power', '01:00-05:00'),
+  '/screens/paramsController/toUManager/timeRange': fromManager('Selected time', '10:00-14:00', 'Time range'),
+  '/screens/paramsController/toUManager/list': fromManager('Select all', 'Manage'),
+  '/screens/paramsController/chargeManager/list': { params, prepare: economic, shows: '02:00 - 05:00' },
+  '/screens/paramsController/chargeManager/edit': { params: { sn, timeGroupIndex: 0 }, shows: '02:00' },
+  '/screens/paramsController/loadManageTimeControll': [
+    { params, prepare: withLoadGroups, shows: '08:00 - 12:30' },
+    { name: 'wheels', looks: ['new'], params, prepare: withLoadGroups, steps: [{ tap: '08:00 - 12:30' }], shows: 'Start time' },
+  ],
+  '/screens/paramsController/loadManageTimeControll/edit': { params: { sn, timeGroupIndex: 0 }, prepare: withLoadGroups, shows: '12:30' },
+  '/station/overview/InstantManualControl': [
+    { params, prepare: withPrices, shows: 'General Mode' },
+    { name: 'wheels', params: { sn, dynamicInterval: 'MINUTE_15' }, steps: [{ tap: 'Time range' }], shows: 'Price interval 15 min' },
+  ],
+} satisfies Visits;
