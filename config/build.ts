@@ -9,6 +9,12 @@ export type BuildSettings = {
   officialWebsite: string;
   downloadPage: string;
   warrantyWebsite: string;
+  /** Serves "/online-tools.html". */
+  communityWebsite: string;
+  /** Serves the help pages under "/webview/". */
+  helpServer: string;
+  /** What owners of the edition DRK give its partner's energy manager. Empty: it is not shown. Whoever has the app can read it. */
+  partnerPassword: string;
   /** Serves "/_device_meta_.json". */
   portal: string;
   /** Serves "/geocoding/v5/". */
@@ -63,7 +69,11 @@ export function buildOf(edition: Edition, settings: BuildSettings, test = false,
       BUNDLE_ID: bundleId,
       DEFAULT_DEVICE_PASSWORD: settings.defaultDevicePassword,
     },
-    // Only one edition has these services, so one file of settings can serve all.
-    settings: edition === 'CRV' ? settings : { ...settings, crashKey: '', pushAppId: '' },
+    // Each of these belongs to one edition, so one file of settings can serve all.
+    settings: {
+      ...settings,
+      ...(edition !== 'CRV' && { crashKey: '', pushAppId: '' }),
+      ...(edition !== 'DRK' && { partnerPassword: '' }),
+    },
   };
 }

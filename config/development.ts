@@ -1,7 +1,7 @@
 import type { BuildSettings } from './build';
 
 /** The settings of development: everything points to the simulator, which reads the same values. */
-export const development = (simulator: string): BuildSettings => ({
+export const development = (simulator: string, edition = 'CRV'): BuildSettings => ({
   gateways: {
     test: simulator,
     development: `${simulator}/gen2api`,
@@ -10,8 +10,11 @@ export const development = (simulator: string): BuildSettings => ({
   },
   webDomains: { TEST: simulator, DEV: simulator, CN: simulator, EU: simulator },
   officialWebsite: `${simulator}/website`,
-  downloadPage: `${simulator}/download`,
+  downloadPage: `${simulator}/download/${edition}`,
   warrantyWebsite: `${simulator}/warranty`,
+  communityWebsite: `${simulator}/community`,
+  helpServer: simulator,
+  partnerPassword: '',
   portal: simulator,
   geocoding: `${simulator}/map`,
   mapStyle: `${simulator}/map/style.json`,

@@ -105,7 +105,13 @@ function nulled(body: unknown, isDeep: boolean): unknown {
 
 async function readBody(request: Request) {
   const type = request.headers.get('content-type') ?? '';
-  if (type.includes('multipart/form-data')) return Object.fromEntries((await request.formData()) as unknown as Iterable<[string, unknown]>);
+  if (type.includes('multipart/form-data')) {
+    // Parts of one name become a list.
+    const parts: Record<string, unknown> = {};
+    for (const [name, part] of (await request.formData()) as unknown as Iterable<[string, unknown]>)
+      parts[name] = name in parts ? [parts[name], part].flat() : part;
+    return parts;
+  }
   const text = await request.text();
   if (!text) return undefined;
   try {

@@ -3,7 +3,10 @@ const titles: [RegExp, string][] = [
   [/^\/f\/\w+\/privacyPolicy\.html$/, 'Privacy policy'],
   [/^\/app\.html$/, 'Statement'],
   [/^\/website$/, 'The maker’s website'],
-  [/^\/download$/, 'Download the app'],
+  [/^\/download\/\w+$/, 'Download the app'],
+  [/^\/website(\/\w\w)?\/downloads\.html$/, 'Downloads'],
+  [/^\/community\/online-tools\.html$/, 'Design tools'],
+  [/^\/webview\/\w+\.html$/, 'Help'],
   [/^\/warranty$/, 'Warranty registration'],
 ];
 

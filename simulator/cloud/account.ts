@@ -34,7 +34,7 @@ export const userDetail = ({ account, userName, userType, roleType, orgCode, set
   roleType,
   orgCode: orgCode ?? '',
   image: '',
-  region: 'config.station.country.49',
+  region: firstSetting.region,
   enableAIAgent: true,
   dateType: settingsOf(simulator).get(account)?.dateFormat ?? firstSetting.dateFormat,
   ...settled,
@@ -61,6 +61,19 @@ function addAccount(simulator: Simulator, account: Account) {
   if (find(simulator, account.account)) refuse('This e-mail address is already registered.');
   simulator.accounts.push(account);
 }
+
+/** The owners who have activated the partner's energy manager. */
+const topicsOf = (simulator: Simulator) => simulator.memory('partner topics', () => new Map<Account, string>());
+
+/** The newest version of the app; a test may change it. */
+export const newestApp = (simulator: Simulator) =>
+  simulator.memory('newest app', () => ({
+    apkVersion: '1.0.0',
+    aabVersion: '1.0.0',
+    isForceUpadate: false,
+    androidUrl: '',
+    googlePlayUrl: '',
+  }));
 
 const mailTypes = ['RESET_PWD', 'REGISTER_USER', 'REGISTER_DISTRIBUTOR', 'UNREGISTER_USER', 'RESET_ACCOUNT'];
 
@@ -133,6 +146,7 @@ export default {
     const { region, dateFormat, timeZone } = body.businessBodys;
     if (!region || !dateFormat || !timeZone) refuse('Something is missing.');
     settingsOf(simulator).set(user.account, { region, dateFormat, timeZone });
+    user.detail = { ...user.detail, region };
     user.settled.systemSettings = true;
   },
   'GET /common/dateFormat/type': (): ReplyOf<typeof Api.UserSettingApi.getDateFormat> =>
@@ -162,6 +176,8 @@ export default {
     if (find(simulator, body.account)) refuse('This e-mail address is already registered.');
     checkCode(simulator, user.account, 'RESET_ACCOUNT', body.mailCode);
     for (const [token, name] of simulator.sessions) if (name === user.account) simulator.sessions.set(token, body.account);
+    const setting = settingsOf(simulator).get(user.account);
+    if (setting) settingsOf(simulator).set(body.account, setting);
     user.account = body.account;
   },
   'GET /app/user/modify/accountName': ({ query, user }) => {
@@ -177,23 +193,19 @@ export default {
     user.detail = { ...user.detail, enableAIAgent: body.enable };
   },
 
-  'POST /app/user/feedback': ({ body }) => {
-    if (!body.comment) refuse('Something is missing.');
+  'GET /openapi/drosk/active/check': ({ user, simulator }): ReplyOf<typeof Api.PartnerApi.droskActiveCheck> => {
+    const topic = topicsOf(simulator).get(user) ?? '';
+    return { needActive: !topic && simulator.sitesOf(user).some(({ devices }) => devices.length > 0), topic };
   },
-  'GET /openapi/drosk/active/check': (): ReplyOf<typeof Api.PartnerApi.droskActiveCheck> => ({ needActive: true, topic: '' }),
   'GET /openapi/devices': ({ user, simulator }): ReplyOf<typeof Api.PartnerApi.getDroskOwnerDevices> =>
     simulator.sitesOf(user).flatMap(({ devices }) => devices.map(({ name, sn }) => ({ deviceName: name, deviceSN: sn }))),
-  'GET /openapi/drosk/active': ({ user }): ReplyOf<typeof Api.PartnerApi.getDroskTopic> => `drosk/${user.account}`,
+  'GET /openapi/drosk/active': ({ user, simulator }): ReplyOf<typeof Api.PartnerApi.getDroskTopic> => {
+    const topic = `drosk/${user.account}`;
+    topicsOf(simulator).set(user, topic);
+    return topic;
+  },
 
-  'GET /appVersion/getAppVersionsById': open(
-    (): ReplyOf<typeof Api.getAppVersionsById> => ({
-      apkVersion: '1.0.0',
-      aabVersion: '1.0.0',
-      isForceUpadate: false,
-      androidUrl: '',
-      googlePlayUrl: '',
-    }),
-  ),
+  'GET /appVersion/getAppVersionsById': open(({ simulator }): ReplyOf<typeof Api.getAppVersionsById> => newestApp(simulator)),
 
   'GET /system/message/_edit/language': () => null,
   'GET /getui/bind': () => null,

@@ -30,8 +30,8 @@ function orderExport(call: Call) {
     reportName: `${device.name} ${beginDate} - ${endTDate}`,
     exportObject: device.sn,
     createDate: timeText(site, call.simulator.now()),
-    reportStatus: 'SUCCESS',
-    reportUrl: `data:text/csv,${encodeURIComponent(file)}`,
+    reportStatus: 'QUEUE',
+    file,
   });
   return true;
 }

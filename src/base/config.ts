@@ -7,6 +7,8 @@ export const Config = build.config;
 /** The addresses, accounts and codes that a build supplies. */
 export const buildSettings = build.settings;
 export const AppManifest = { updates: { version: buildSettings.updatesVersion } };
+/** Such as "V4.1.1-(1)". */
+export const versionText = `V${Config.VERSION_NAME}-(${AppManifest.updates.version})`;
 
 const { gateways } = buildSettings;
 export const isTestPackage = Config.TEST_PACKAGE === 'true';

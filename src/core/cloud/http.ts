@@ -1,5 +1,5 @@
 import axios, { type AxiosError, type AxiosResponse } from 'axios';
-import { AppManifest, Config, requestUrl } from '../../base/config';
+import { Config, requestUrl, versionText } from '../../base/config';
 import { currentRouteName, navigate } from '../../base/navigationRef';
 import { watchSession } from '../../base/perUser';
 import { asRecord, StorageUtils, TOKEN } from '../../base/storage';
@@ -169,7 +169,7 @@ async function sessionHeaders(url: string, base: string, token: string): Promise
     lang: await getLang(),
     Var: `app_${Config.BUNDLE_ID}`,
     ODM: AppTheme.headerKey,
-    version: `V${Config.VERSION_NAME}-(${AppManifest.updates.version})`,
+    version: versionText,
     requestId: uuid(),
   };
 }

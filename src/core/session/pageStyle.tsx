@@ -13,15 +13,16 @@ export type StoredPageStyle = {
 };
 
 export type PageStyle = StoredPageStyle & {
-  setUseNewUI: (value: boolean) => void;
-  setHomeStyle: (value: HomeStyle) => void;
+  /** Both settle once the choice is stored, and never reject. */
+  setUseNewUI: (value: boolean) => Promise<void>;
+  setHomeStyle: (value: HomeStyle) => Promise<void>;
 };
 
 export const PageStyleContext = createContext<PageStyle>({
   useNewUI: false,
-  setUseNewUI: () => {},
+  setUseNewUI: async () => {},
   homeStyle: 'residence',
-  setHomeStyle: () => {},
+  setHomeStyle: async () => {},
 });
 
 /** The look that the user chose earlier. Both keys hold plain text. */
@@ -37,12 +38,12 @@ export function PageStyleProvider({ stored, children }: { stored: StoredPageStyl
   const [useNewUI, showNewUI] = useState(stored.useNewUI);
   const [homeStyle, showHomeStyle] = useState(stored.homeStyle);
 
-  const setUseNewUI = useCallback((value: boolean) => {
+  const setUseNewUI = useCallback(async (value: boolean) => {
     showNewUI(value);
-    storage.setItem('useNewUI', String(value)).catch((error) => console.log('The look is not remembered:', error));
+    await storage.setItem('useNewUI', String(value)).catch((error) => console.log('The look is not remembered:', error));
   }, []);
-  const setHomeStyle = useCallback((value: HomeStyle) => {
-    storage.setItem('homeStyle', value).then(
+  const setHomeStyle = useCallback(async (value: HomeStyle) => {
+    await storage.setItem('homeStyle', value).then(
       () => showHomeStyle(value),
       (error) => console.log('The home style stays as it is:', error),
     );

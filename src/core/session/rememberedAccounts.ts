@@ -1,4 +1,4 @@
-import { asList, type SiteCode, StorageUtils } from '../../base/storage';
+import { asList, type SiteCode, StorageUtils, userAccount, userPwd } from '../../base/storage';
 import type { RememberedAccount } from '../../base/types';
 import { store } from '../store';
 
@@ -33,3 +33,22 @@ export const withoutAccount = (name: string) => (list: KnownAccount[]) => list.f
 /** A new password replaces a remembered one; one that was not remembered stays so. */
 export const withPassword = (name: string, pwd: string) => (list: KnownAccount[]) =>
   list.map((entry) => (isSame(entry.account, name) && entry.pwd ? { ...entry, pwd } : entry));
+
+/** The entry keeps its place and its password under the new address. */
+export const withAddress = (name: string, account: string) => (list: KnownAccount[]) => {
+  if (!list.some((entry) => isSame(entry.account, name))) return list;
+  const others = list.filter((entry) => isSame(entry.account, name) || !isSame(entry.account, account));
+  return others.map((entry) => (isSame(entry.account, name) ? { ...entry, account } : entry));
+};
+
+/** The sign-in page fills in the new password, where it filled in the old one. */
+export async function rememberNewPassword(account: string | null | undefined, password: string) {
+  if (await StorageUtils.get(userPwd)) await StorageUtils.add(userPwd, password);
+  if (account) await changeAccounts(withPassword(account, password));
+}
+
+/** The sign-in page offers the new address in place of the old one. */
+export async function rememberNewAddress(former: string, account: string) {
+  await StorageUtils.add(userAccount, account);
+  await changeAccounts(withAddress(former, account));
+}

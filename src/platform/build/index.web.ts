@@ -19,4 +19,6 @@ export const simulator = (window as { fromSimulator?: boolean }).fromSimulator
 const edition = asked('edition') ?? 'CRV';
 if (!isEdition(edition)) throw new Error(`There is no edition ${edition}.`);
 
-export const build: Build = buildOf(edition, development(simulator), asked('test') !== null, asked('language') ?? '');
+const settings = { ...development(simulator, edition), partnerPassword: sessionStorage.getItem('build.partnerPassword') ?? '' };
+
+export const build: Build = buildOf(edition, settings, asked('test') !== null, asked('language') ?? '');

@@ -10,7 +10,7 @@ import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLe
 import { KeyboardFormBody } from '../../ui/forms/classic/KeyboardFormBody';
 import { useFieldChain } from '../../ui/forms/fieldChain';
 import type { FormItemOption, FormValues } from '../../ui/forms/rules/types';
-import { IdentityPicture } from './IdentityPicture';
+import { IdentityPicture } from './shared/IdentityPicture';
 import { type AccountDeletionProps, useAccountDeletion } from './useAccountDeletion';
 
 export default function AccountLogoff(props: AccountDeletionProps) {

@@ -8,7 +8,7 @@ import { Form, type FormHandle } from '../../ui/forms/newui/Form';
 import { passwordError } from '../../ui/forms/rules/accountRules';
 import type { FormFieldOption } from '../../ui/forms/rules/types';
 import { NewUIStepProgress } from '../../ui/newui/StepProgress';
-import { IdentityPicture } from './IdentityPicture';
+import { IdentityPicture } from './shared/IdentityPicture';
 import { type AccountDeletionProps, useAccountDeletion } from './useAccountDeletion';
 
 export default function AccountLogoff(props: AccountDeletionProps) {

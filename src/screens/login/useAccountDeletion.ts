@@ -7,7 +7,7 @@ import { AccountApi } from '../../core/cloud/accountApi';
 import { useBusy } from '../../core/hooks/useBusy';
 import { endSession } from '../../core/session/endSession';
 import { changeAccounts, withoutAccount } from '../../core/session/rememberedAccounts';
-import { sendMailCode } from './mailCode';
+import { sendMailCode } from './shared/mailCode';
 
 declare module '../../base/routes' {
   interface RouteParams {

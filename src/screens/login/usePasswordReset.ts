@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../base/routes';
 import { AccountApi } from '../../core/cloud/accountApi';
 import { returnValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
-import { sendMailCode } from './mailCode';
+import { sendMailCode } from './shared/mailCode';
 import type { NewCredentials } from './signIn';
 
 declare module '../../base/routes' {

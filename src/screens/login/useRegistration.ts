@@ -5,7 +5,7 @@ import { AccountApi } from '../../core/cloud/accountApi';
 import { returnValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
 import { i18nFormat } from '../../i18n';
-import { sendMailCode } from './mailCode';
+import { sendMailCode } from './shared/mailCode';
 import type { NewCredentials } from './signIn';
 
 declare module '../../base/routes' {

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Backdrop } from '../../assets/images/Backdrop';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
@@ -15,6 +15,12 @@ interface Props {
   isDark: boolean;
   onPress: () => void;
 }
+
+export const ProBadge = ({ style }: { style?: ViewStyle }) => (
+  <View style={[styles.badge, style]}>
+    <Text style={styles.badgeText}>PRO</Text>
+  </View>
+);
 
 /** One look to choose, with a small picture of it. */
 export function LookCard({ option, isSelected, isDark, onPress }: Props) {
@@ -38,11 +44,7 @@ export function LookCard({ option, isSelected, isDark, onPress }: Props) {
     </View>
   );
   if (isDark) {
-    const badge = option.isNewUI && (
-      <View style={styles.badge}>
-        <Text style={styles.badgeText}>PRO</Text>
-      </View>
-    );
+    const badge = option.isNewUI && <ProBadge />;
     const background = <Backdrop dark color={option.isNewUI ? AppTheme.newButtonColor : AppTheme.buttonColor} />;
     return (
       <CardWithImageBg background={background} corner={badge} onPress={onPress}>

@@ -2,13 +2,13 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { passwordFormat } from '../../base/passwordFormat';
 import type { ScreenProps } from '../../base/routes';
-import { StorageUtils, userAccount, userPwd } from '../../base/storage';
+import { StorageUtils, userAccount } from '../../base/storage';
 import type { OptionEntry } from '../../base/types';
 import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
 import { tellFailuresAgain } from '../../core/cloud/http';
 import { useBusy } from '../../core/hooks/useBusy';
 import { endSession } from '../../core/session/endSession';
-import { changeAccounts, withPassword } from '../../core/session/rememberedAccounts';
+import { rememberNewPassword } from '../../core/session/rememberedAccounts';
 import { keepDatePattern, loadUser } from '../../core/session/session';
 import { useAppSelector } from '../../core/store';
 import { roleHome, type SystemBootParams } from '../../navigation/roleHome';
@@ -141,10 +141,7 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
     savePassword: ({ newPassword = '', repeatPassword = '' }: SetUpValues) =>
       save(async () => {
         await AccountApi.modifyPwdFirst({ newPassword: passwordFormat(newPassword), repeatPassword: passwordFormat(repeatPassword) });
-        // The sign-in page, which comes next, fills in what is remembered.
-        const account = await StorageUtils.get<string>(userAccount);
-        if (await StorageUtils.get(userPwd)) await StorageUtils.add(userPwd, newPassword);
-        if (account) await changeAccounts(withPassword(account, newPassword));
+        await rememberNewPassword(await StorageUtils.get<string>(userAccount), newPassword);
         await endSession();
       }),
   };

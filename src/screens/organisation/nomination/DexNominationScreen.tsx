@@ -6,11 +6,11 @@ import { usePagedList } from '../../../core/hooks/usePagedList';
 import { useI18nFormat } from '../../../i18n';
 import { useHeaderButton } from '../../../navigation/useHeaderButton';
 import { AppTheme } from '../../../theme';
+import { IconButton } from '../../../ui/classic/IconButton';
 import { Search } from '../../../ui/classic/Search';
 import { Empty } from '../../../ui/look/Empty';
 import { PagedList } from '../../../ui/look/PagedList';
 import { useToast } from '../../../ui/look/useToast';
-import { IconButton } from '../IconButton';
 import { DexNominationCard } from './DexNominationCard';
 import { NominationDialog } from './NominationDialog';
 

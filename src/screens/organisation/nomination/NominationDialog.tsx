@@ -8,9 +8,9 @@ import { isValidSN } from '../../../device/identity/validators';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { FormModal } from '../../../ui/classic/FormModal';
+import { IconButton } from '../../../ui/classic/IconButton';
 import { Text } from '../../../ui/look/Text';
 import { ToastHost } from '../../../ui/shared/overlays/ToastHost';
-import { IconButton } from '../IconButton';
 
 export type NominationForm = { sn: string; nmi: string };
 

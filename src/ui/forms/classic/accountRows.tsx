@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { useI18nFormat } from '../../../i18n';
 import { CountdownButton } from '../CountdownButton';
-import { accountError, codeError, newPasswordError, repeatedError } from '../rules/accountRules';
+import { accountError, codeError, newPasswordError, passwordError, repeatedError } from '../rules/accountRules';
 import type { FormItemOption } from '../rules/types';
 
 // The rows of an account's forms in the classic look.
@@ -35,6 +35,7 @@ export function useAccountRows() {
         autoComplete: 'one-time-code',
         suffix: <SendCodeButton send={send} />,
       }),
+    currentPassword: (key: string, title: string) => row(key, title, passwordError, { ...password, autoComplete: 'current-password' }),
     newPassword: (key: string, title: string) => row(key, title, newPasswordError, password),
     /** Use it with `usePairError`: what it says also depends on the password above. */
     repeatedPassword: (key: string, title: string, above: string | undefined) =>

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { accountError, codeError, newPasswordError, repeatedError } from '../rules/accountRules';
+import { accountError, codeError, newPasswordError, passwordError, repeatedError } from '../rules/accountRules';
 import type { FieldType, FormFieldOption, FormValues } from '../rules/types';
 
 // The fields of an account's forms in the new look. They have no title, only a hint.
@@ -31,6 +31,9 @@ export const codeField = (key: string, onSendCode: () => Promise<boolean>) => ({
   ...field(key, 'code', 'login.verificationCode', 'one-time-code', codeError),
   onSendCode,
 });
+
+export const currentPasswordField = (key: string, placeholder: string) =>
+  field(key, 'password', placeholder, 'current-password', passwordError);
 
 export const newPasswordField = (key: string, placeholder: string) => field(key, 'password', placeholder, 'new-password', newPasswordError);
 

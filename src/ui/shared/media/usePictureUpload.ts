@@ -50,13 +50,14 @@ export function usePictureUpload(options: PictureUploadOptions, onFailed: (messa
       { text: i18nFormat('ToSetting'), onPress: openAppSettings },
     ]);
 
-  /** A camera or an album that does not open leaves everything as it was. */
+  /** A camera or an album that gives no picture leaves everything as it was. */
   const open = async (choose: () => Promise<Picture | undefined>) => {
     let picture: Picture | undefined;
     try {
       picture = await choose();
     } catch (error) {
       console.log('No picture was chosen:', error);
+      onFailed(i18nFormat('picture.unreadable'));
     }
     await store(picture);
   };

@@ -1,7 +1,7 @@
-import { showToast } from '../../base/toast';
-import { AccountApi, type MailCodeKind } from '../../core/cloud/accountApi';
-import { i18nFormat } from '../../i18n';
-import { accountError } from '../../ui/forms/rules/accountRules';
+import { showToast } from '../../../base/toast';
+import { AccountApi, type MailCodeKind } from '../../../core/cloud/accountApi';
+import { i18nFormat } from '../../../i18n';
+import { accountError } from '../../../ui/forms/rules/accountRules';
 
 /** Has a code mailed to the account. False when there is none on its way; the user has been told why. */
 export async function sendMailCode(account: string | undefined, codeType: MailCodeKind): Promise<boolean> {

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { CustomIcon } from '../../ui/shared/icons/icons';
-import type { PermissionAction } from '../../ui/shared/rights/permissions';
-import { TouchWithRoleControl } from '../../ui/shared/rights/roleControls';
+import { CustomIcon } from '../shared/icons/icons';
+import type { PermissionAction } from '../shared/rights/permissions';
+import { TouchWithRoleControl } from '../shared/rights/roleControls';
 
 type Props = { icon: string /** The key of what a screen reader says. */; label: string; action?: PermissionAction; onPress: () => void };
 

@@ -1,0 +1,39 @@
+import type { FromCloud } from '../../base/fromCloud';
+import { apiPath } from './apiPath';
+import { act, read } from './calls';
+import { apiRequest } from './http';
+
+/** A file that the user has ordered from the cloud. */
+export type ExportRecord = FromCloud<{
+  _id: string;
+  reportName: string;
+  exportObject: string;
+  createDate: string | number;
+  /** "QUEUE", "LOADING", "SUCCESS" or "FAIL". */
+  reportStatus: string;
+  reportUrl: string;
+}>;
+
+/** An empty name or day ("YYYY-MM-DD") filters nothing. */
+export type ExportListQuery = { reportName: string; createDate: string; pageNo: number; pageSize: number };
+
+export const downloadList = (query: ExportListQuery) =>
+  read<{ content?: ExportRecord[] | null; totalPageCount?: number | null } | null>('/app/report/download/list', query);
+export const downloadRetry = (id: string) => act(apiPath`/app/report/download/retry/${id}`);
+export const deleteDownload = (id: string) => apiRequest({ url: apiPath`/app/report/download/${id}`, method: 'delete' });
+
+export type WarrantyResult = FromCloud<{
+  serialNo: string;
+  deviceName: string;
+  deviceModel: string;
+  stationName: string;
+  warrantyType: string;
+  warrantyEndTime: string;
+  /** "VALID" while under warranty. */
+  currentWarrantyStatus: string;
+}>;
+
+/** `code` is "OUT_OF_SCOPE", "SYNC_PENDING" or "SUCCESS"; only the last comes with `data`. */
+export type WarrantyQueryReply = { code?: string | null; data?: WarrantyResult | null };
+
+export const queryWarrantyBySn = (sn: string) => read<WarrantyQueryReply | null>('/app/warranty/query', { sn });
