@@ -35,8 +35,9 @@ test('a new branch inherits the platform, survives a refusal and shows in the tr
 test('an account gets two stations, then loses one and becomes a visitor', async ({ app, page }) => {
   const kim = () => app.simulator.accounts.find(({ userName }) => userName === 'Kim');
   await app.open({ account: 'installer' });
+  // The form asks for the roles itself.
+  app.simulator.faults.push({ match: 'GET */account/type', kind: 'refuse', times: 1 });
   await openRoute(page, 'org/detail', own);
-  await expect.poll(() => app.simulator.requests.some(({ path }) => path.endsWith('account/type'))).toBe(true);
   await tap(page, 'New account');
   await fillIn(page, { 'Account name': 'Kim', 'E-mail address': 'kim@example.com' });
   await tap(page, /Role/);

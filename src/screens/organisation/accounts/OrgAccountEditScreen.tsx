@@ -10,12 +10,13 @@ import { useToast } from '../../../ui/look/useToast';
 import { emailRow, nameRow, requiredRow } from '../formRows';
 import { finishChange } from '../useOrgChanges';
 import type { Jurisdiction } from './jurisdiction';
+import { type Role, useRoles } from './useRoles';
 
 type Stored = Pick<OrgAccountEntry, 'name' | 'email' | 'userRole'> & Partial<Jurisdiction> & { accountId?: OrgId | null };
 
 declare module '../../../base/routes' {
   interface RouteParams {
-    'account/new': Stored & { mode: 'add' | 'edit'; orgId: OrgId; accountTypes: { text: string; value: string }[] };
+    'account/new': Stored & { mode: 'add' | 'edit'; orgId: OrgId; accountTypes: Role[] };
   }
 }
 
@@ -25,6 +26,7 @@ export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<
   const { t } = useI18nFormat();
   const toast = useToast();
   const { mode, orgId, accountTypes, ...stored } = route.params;
+  const roles = useRoles(accountTypes);
   const isEdit = mode === 'edit';
   useLayoutEffect(() => navigation.setOptions({ title: t(isEdit ? 'account.edit' : 'account.new') }), [navigation, isEdit, t]);
 
@@ -49,7 +51,7 @@ export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<
   const rows = [
     nameRow('name', 'orgDetail.accountName', 'orgDetail.accountNameEmpty', 'orgDetail.accountNameRule'),
     emailRow('login.email'),
-    requiredRow('role', 'orgDetail.role', { type: 'pick', options: accountTypes }),
+    requiredRow('role', 'orgDetail.role', { type: 'pick', options: roles }),
     requiredRow('jurisdictionTotal', 'orgDetail.jurisdiction', {
       type: 'jurisdiction',
       isShown: needsJurisdiction(values.role),

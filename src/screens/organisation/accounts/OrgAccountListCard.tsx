@@ -1,15 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { listOf } from '../../../base/lists';
 import { navigate } from '../../../base/navigationRef';
-import {
-  deleteOrgAccount,
-  getAccountTypes,
-  type OrgAccountEntry,
-  type OrgId,
-  resetOrgAccountPwd,
-} from '../../../core/cloud/organisationApi';
-import { useAnswer } from '../../../core/hooks/useAnswer';
+import { deleteOrgAccount, type OrgAccountEntry, type OrgId, resetOrgAccountPwd } from '../../../core/cloud/organisationApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useAppSelector } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
@@ -24,6 +16,7 @@ import { type AccountAction, accountActions } from '../orgRights';
 import { TitleRow } from '../TitleRow';
 import { tellOrgChanged } from '../useOrgChanges';
 import { jurisdictionOf } from './jurisdiction';
+import { useRoles } from './useRoles';
 
 const PERMISSION = 'org_now_inneraccount_edit';
 
@@ -33,18 +26,11 @@ const buttons = {
   delete: { icon: 'icon_app_button_delete', label: 'org.deleteAccount' },
 };
 
-async function loadRoles() {
-  const types = await getAccountTypes();
-  return types && listOf(types).flatMap(({ key, value }) => (key ? [{ text: value ?? key, value: key }] : []));
-}
-
 export function OrgAccountListCard({ list, orgId, isOwn }: { list: OrgAccountEntry[]; orgId: OrgId; isOwn: boolean }) {
   const { t } = useI18nFormat();
   const toast = useToast();
   const user = useAppSelector(({ app }) => app.appUserInfo);
-  // Without roles the form cannot be saved: after a failure they are fetched again when the user comes back from it.
-  const roles = useAnswer(true, { load: loadRoles, onFocus: true });
-  const accountTypes = roles.value ?? [];
+  const accountTypes = useRoles();
   const [asked, setAsked] = useState<{ action: AccountAction; entry: OrgAccountEntry }>();
   const [isBusy, run] = useBusy();
 
