@@ -100,3 +100,20 @@ test('push settings are not saved before they have loaded, and a refused switch 
   await reachRoute(page, 'message/setting');
   expect(simulator.requests.find(({ path }) => path === '/warn/config/_edit')?.body).toMatchObject({ pushTo: '2,1,3', warnLevel: '1,2' });
 });
+
+test('after a start from a notice the detail leads to the station, and the next user sees none of its counts', async ({ app, page }) => {
+  const { simulator } = app;
+  await app.open({}, `notice=${encodeURIComponent(JSON.stringify(raiseAlarm(simulator, homeInverter)))}`);
+  await tap(page, 'Open station');
+  await expect(button(page, 'Messages').getByTestId('unread')).toBeVisible();
+  await tapTab(page, 'Settings');
+  await text(page, 'owner@example.com').click();
+  await tap(page, 'Sign out');
+  simulator.faults.push({ match: 'GET */unread/count', kind: 'refuse' });
+  await field(page, 'E-mail address').fill('neighbour@example.com');
+  await field(page, 'Password').fill('Solar123');
+  await page.getByRole('checkbox', { name: /agree/i }).check();
+  await tap(page, 'Sign in');
+  await expect(button(page, 'Messages')).toBeVisible();
+  await expect(page.getByTestId('unread')).toHaveCount(0);
+});

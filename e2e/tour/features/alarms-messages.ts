@@ -7,7 +7,10 @@ const prepare = (simulator: Simulator) => void raiseAlarm(simulator, sn);
 const ofDevice = { params: { sn, stationId: '1001' }, prepare, shows: 'Arc fault' };
 
 export default {
-  'distributor/warn': [{ shows: 'Fan runs slowly' }, { name: 'filter', steps: [{ tap: 'Filter' }], shows: 'Alarm type' }],
+  'distributor/warn': [
+    { shows: 'Fan runs slowly' },
+    { name: 'filter', steps: [{ tap: 'Filter' }], shows: 'Alarm type', browserOnly: 'the panel opens where the search row is measured' },
+  ],
   '/distributor/station/warning': { params: { id: '1001' }, shows: 'Fan runs slowly' },
   '/device/warning': ofDevice,
   '/charging/warning': ofDevice,

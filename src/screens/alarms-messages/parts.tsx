@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { AppTheme } from '../../theme';
 import { getStatusIcon, getStatusIconColor } from '../../ui/forms/rules/alarmKinds';
 import { lookStyles, useColors } from '../../ui/look/colors';
 import { useLook } from '../../ui/look/look';
@@ -25,7 +26,7 @@ export function CodeBadge({ code }: { code: string | null | undefined }) {
 }
 
 /** Under the title of a card. */
-export const TitleGap = () => <View style={styles.gap}>{useLook() === 'new' && <DashedLine />}</View>;
+export const TitleGap = () => <View style={styles.gap}>{useLook() === 'new' && <DashedLine color={AppTheme.newLabelColor} />}</View>;
 
 export const TimeLine = ({ children }: { children: string }) => (
   <Text kind="hint" style={styles.time}>

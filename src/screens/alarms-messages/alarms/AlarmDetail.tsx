@@ -58,7 +58,11 @@ export default function AlarmDetail({ navigation, route }: ScreenProps<'distribu
         <>
           <Card hasRows>
             {!domChange && <Place text={alarm.stationName} label={t('warn.openStation')} onOpen={() => openStation(navigation, alarm)} />}
-            <Place text={alarm.deviceSN} label={t('warn.openDevice')} onOpen={domChange ? undefined : () => openDevice(alarm)} />
+            <Place
+              text={alarm.deviceSN}
+              label={t('warn.openDevice')}
+              onOpen={domChange ? undefined : () => openDevice(navigation, alarm)}
+            />
           </Card>
           <Section title={t('warn.basicInfo')}>
             <Fact label={t('device.deviceType')} value={getDeviceTypeName(alarm.deviceType)} />

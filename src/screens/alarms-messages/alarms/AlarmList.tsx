@@ -5,6 +5,7 @@ import type { ScreenProps } from '../../../base/routes';
 import { WarnLevelColumns } from '../../../core/options/tables';
 import { useI18nFormat } from '../../../i18n';
 import { useHeaderButton } from '../../../navigation/useHeaderButton';
+import { AppTheme } from '../../../theme';
 import { FilterPanelLegacy } from '../../../ui/forms/classic/FilterPanelLegacy';
 import { FilterPanelNew } from '../../../ui/forms/newui/FilterPanelNew';
 import { getStatusIcon, getStatusIconColor } from '../../../ui/forms/rules/alarmKinds';
@@ -58,7 +59,7 @@ export default function AlarmList({ navigation, route }: ScreenProps<AlarmRoute>
   const { list, ...tabs } = useAlarmList(alarmConditions(mode, { stationId, sn }, filter));
   const items = useFilterItems(mode, isNew);
 
-  const openShield = () => navigation.navigate('/alarm/shield', { sn, isShare: around.isShare ?? false });
+  const openShield = () => navigation.navigate('/alarm/shield', { sn, isShare: around.isShare });
   useHeaderButton(mode === 'hideSnInput' && { icon: SHIELD, newIcon: SHIELD, label: t('alarm.shield'), onPress: openShield });
 
   const { search, ...panel } = filter;
@@ -84,7 +85,7 @@ export default function AlarmList({ navigation, route }: ScreenProps<AlarmRoute>
     </>
   ) : (
     <>
-      <FilterPanelLegacy {...items} showClear canScan value={filter} onChange={setFilter} />
+      <FilterPanelLegacy {...items} showClear canScan value={filter} onChange={setFilter} headerStyle={styles.white} />
       <TabSelect {...tabs} />
     </>
   );
@@ -94,5 +95,6 @@ export default function AlarmList({ navigation, route }: ScreenProps<AlarmRoute>
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', alignItems: 'center', paddingLeft: 16, marginTop: 12 },
   icon: { paddingLeft: 0, marginLeft: 0 },
+  white: { backgroundColor: AppTheme.whiteColor },
   third: { width: '31%' },
 });

@@ -12,6 +12,7 @@ import { useColors } from '../../../ui/look/colors';
 import { Page } from '../../../ui/look/Page';
 import { Text } from '../../../ui/look/Text';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
+import { useDeviceFacts } from '../../device/shared/useDeviceFacts';
 import { CodeBadge, KindIcon, TickBox } from '../parts';
 
 declare module '../../../base/routes' {
@@ -34,12 +35,20 @@ export default function AlarmShield({ navigation, route: { params } }: ScreenPro
     save: ({ errorIds }, sn) => AlarmFilterApi.editAlarmFilter({ sn, errorIds }),
     onSaved: () => navigation.goBack(),
   });
+  // A link opens a device's pages without saying whether its station is shared.
+  const facts = useDeviceFacts(params.isShare === undefined ? params.sn : undefined);
   const [isExpanded, setExpanded] = useState(true);
 
   const footer = (
     <View style={styles.buttons}>
       <Button kind="secondary" title={t('base.cancelTxt')} onPress={navigation.goBack} style={styles.fill} />
-      <Button title={t('base.okTxt')} disabled={params.isShare} loading={draft.isSaving} onPress={draft.save} style={styles.fill} />
+      <Button
+        title={t('base.okTxt')}
+        disabled={params.isShare ?? facts.isShare}
+        loading={draft.isSaving}
+        onPress={draft.save}
+        style={styles.fill}
+      />
     </View>
   );
   return (

@@ -5,6 +5,7 @@ import type { Navigation } from '../../../base/routes';
 import type { AlarmRecord } from '../../../core/cloud/alarmApi';
 import { store } from '../../../core/store';
 import { updateOwnerSelectStation } from '../../../core/store/user';
+import { isStationShared } from '../../device/shared/deviceFacts';
 
 const isOwner = () => store.getState().app.appUserInfo.roleType === 'OWNER';
 
@@ -19,18 +20,21 @@ export function openStation(navigation: Navigation, { stationId: id, stationName
   navigation.dispatch(StackActions.replace('/distributor/station-Gl', { screen: '/distributor/station/overview', params }));
 }
 
-/** For an owner a station counts as shared until the list of stations says otherwise. */
-function isSharedStation(id: AlarmRecord['stationId']) {
-  const entry = store.getState().user.stationList?.find((station) => String(station.id) === String(id));
-  return isOwner() && (!entry || !!entry.isShared);
+/** An owner's station counts as shared until the cloud has said otherwise. After a start from a notice there is no list of stations yet. */
+async function isSharedStation(id: AlarmRecord['stationId']) {
+  if (!isOwner()) return false;
+  const entry = store.getState().user.stationList?.find(({ _id }) => String(_id) === String(id));
+  if (entry) return !!entry.isShared;
+  return !id || isStationShared(id).catch(() => true);
 }
 
-export function openDevice(alarm: AlarmRecord) {
+export async function openDevice(navigation: Navigation, alarm: AlarmRecord) {
   const { deviceSN: sn, deviceName: name, stationId, deviceRealSn, meterType, australiaDevice } = alarm;
   if (!alarm.deviceExists || !sn) return;
+  const isShare = await isSharedStation(stationId);
+  if (!navigation.isFocused()) return;
   Object.assign(selectedDevice, { sn, name: name ?? '' });
   Object.assign(selectedStation, { id: stationId ?? '', domChange: 'hideSnInput' });
-  const isShare = isSharedStation(stationId);
   if (alarm.deviceType === 'CHARGING_STATION') return openRoute('charging', { screen: '/charging/home', params: { sn, isShare } });
   const params = { sn, deviceRealSn, id: stationId, name, meterType, australiaDevice, stationId, isShare };
   openRoute('device', { screen: '/device/real-time', params });

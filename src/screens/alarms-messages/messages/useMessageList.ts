@@ -22,7 +22,9 @@ export function useMessageList(messageType: number, announcementId: string | und
 
   // Further pages belong to the search of the first one, whatever has been typed since.
   const searched = useRef('');
-  const list = usePagedList(messageType, {
+  // A notice tapped while the list is open names an announcement that is newer than the loaded messages.
+  const subject = { messageType, announcementId };
+  const list = usePagedList(subject, {
     size: PAGE_SIZE,
     keyOf: ({ _id }: MessageRecord) => _id,
     async load(_, pageNo, pageSize) {
