@@ -8,6 +8,7 @@ export type Order =
   | { kind: 'start' }
   | { kind: 'stop' }
   | { kind: 'restart' }
+  | { kind: 'generator'; isOn: boolean }
   | { kind: 'workMode'; mode: number }
   | { kind: 'plan'; groups: PlanGroup[]; interval: number; duties: Duty[] }
   | { kind: 'chargeGroups'; duties: Duty[] }
@@ -23,6 +24,7 @@ export type Duty = { mode: number; start: number; end: number; watts: number; en
 /** What a written word asks for, by the name of its register. */
 const orders: Record<string, ((word: number) => Order | undefined) | undefined> = {
   power: (word) => (word === 257 ? { kind: 'start' } : word === 256 ? { kind: 'stop' } : undefined),
+  DieselStart: (word) => ({ kind: 'generator', isOn: word === 1 }),
   restart: (word) => (word === 1 ? { kind: 'restart' } : undefined),
   workMode: (mode) => ({ kind: 'workMode', mode }),
 };

@@ -1,6 +1,7 @@
 import { give, orderOf } from './commands';
 import { createDevice } from './device/device';
 import type { SimulatedDevice } from './device/types';
+import { generatorSettings } from './generator';
 import { type Organisation, organisations as usualOrganisations } from './seeds/organisations';
 import { type Account, type Seed, seeds } from './seeds/seeds';
 import type { Site, SiteDevice } from './sites';
@@ -84,7 +85,13 @@ export class Simulator {
     };
     this.devices.set(
       sn,
-      createDevice({ onWritten, sn, settings: { ...moduleOf(site, device), ...settings }, live, now: () => new Date(this.now()) }),
+      createDevice({
+        onWritten,
+        sn,
+        settings: { ...moduleOf(site, device), ...generatorSettings(site, device), ...settings },
+        live,
+        now: () => new Date(this.now()),
+      }),
     );
   }
 

@@ -1,5 +1,6 @@
-import { capacity, runState, workStatusOf } from './commands';
+import { capacity, lastCommand, runState, workStatusOf } from './commands';
 import type { LiveValues } from './device/types';
+import { generatorOn, generatorValues } from './generator';
 import type { Site, SiteDevice } from './sites';
 import { wantedOfBattery } from './strategy';
 
@@ -142,18 +143,23 @@ function inService(site: Site, time: number) {
   };
 }
 
+/** A generator that was started by hand carries the house until it is stopped. */
+const isGeneratorStarted = (site: Site, time: number) =>
+  !!site.commands && site.devices.some((device) => generatorOn(site, device) && lastCommand(site, device, time, 'generator')?.isOn);
+
 /**
  * Unless its mode says otherwise, the battery takes what is left over and gives what is missing;
  * the grid does the rest, or where there is none, the generator.
  */
 function balance(
   site: Site,
-  { pvWatts: sunWatts, loadWatts, chargerWatts, testWatts }: Supply,
+  { pvWatts: sunWatts, loadWatts, chargerWatts, ...supplied }: Supply,
   soc: number,
   time: number,
   index: number,
 ): Flow {
   const { panels, battery } = inService(site, time);
+  const testWatts = Math.max(supplied.testWatts, isGeneratorStarted(site, time) ? loadWatts : 0);
   const pvWatts = tens(sunWatts * panels);
   const rest = pvWatts + testWatts - loadWatts;
   const wanted = tens(wantedOfBattery(site, rest, soc, time, index * 5));
@@ -163,7 +169,9 @@ function balance(
   const batteryWatts = Math.sign(wanted) * Math.min(Math.abs(wanted), tens(room)) || 0;
   const missing = loadWatts - pvWatts - testWatts - batteryWatts;
   // Without a grid the panels give no more than is taken.
-  const [gridWatts, generatorWatts, unused] = site.offGrid ? [0, Math.max(0, missing), Math.min(0, missing)] : [missing, testWatts, 0];
+  const [gridWatts, generatorWatts, unused] = site.offGrid
+    ? [0, testWatts + Math.max(0, missing), Math.min(0, missing)]
+    : [missing, testWatts, 0];
   return { pvWatts: pvWatts + unused, loadWatts, chargerWatts, batteryWatts, gridWatts, generatorWatts, soc };
 }
 
@@ -328,7 +336,9 @@ export function measured(site: Site, device: SiteDevice, time: number, flow = fl
   const today = energyToday(site, time);
   const voltage = 230 + Math.sin(time / 600_000) * 2;
   const total = energyTotal(site, time);
+  const generator = generatorOn(site, device);
   return {
+    ...(generator && generatorValues(generator, flow.generatorWatts, today.generator, total.generator)),
     WorkStatus: workStatusOf(site, device, time),
     // Positive while the site sells.
     PmeterTotal: kilo(sold),

@@ -67,7 +67,7 @@ function chart({ word }: Watched, fields: Field[], points: (Record<string, numbe
   };
 }
 
-function dayChart(watched: Watched, fields: Field[], date: string): ChartSeriesReply {
+export function dayChart(watched: Watched, fields: Field[], date: string): ChartSeriesReply {
   if (!/^\d{4}-\d{2}-\d{2}$/.test(date)) refuse(`"${date}" is no day.`);
   const times = range(0, stepsPerDay - 1).map((step) => `${two(Math.floor(step / 12))}:${two((step % 12) * 5)}:00`);
   const zone = zoneOf(watched.site, Date.parse(`${date}T12:00:00Z`));
@@ -105,6 +105,7 @@ const COUNTERS: Partial<Record<SiteDevice['kind'], Counter[]>> = {
     ...trade,
   ],
   GRID_INVERTER: [generation],
+  DIESEL_GENERATOR: [['DGEday', 'Generation', 'generator']],
   CHARGING_STATION: [['EchargerDay', 'Charged', 'vehicles']],
 };
 

@@ -74,9 +74,6 @@ export function acceptTap(window = 1000): boolean {
   return true;
 }
 
-/** How the diesel generator is connected, as chosen on its local pages. */
-export const accessMethodLocal = { accessMethod: 0 };
-
 /** Days are written "YYYY-MM-DD". `endTime` is the first day of the next period, and empty in the last one. */
 export type IncomePeriod = { beginTime: string; endTime: string; eleValence: number; elePrice: number };
 

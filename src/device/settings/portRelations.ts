@@ -87,7 +87,7 @@ export function getLoadControlConflictParams(context: SettingContext): SettingLi
 }
 
 /** The same for the other functions that take the output. */
-function takeDO1(context: SettingContext): SettingListItem[] {
+export function takeDO1(context: SettingContext): SettingListItem[] {
   const fromLoadControl = read(context, 'Do1Value') === DO1.loadControl ? [loadControlOff()] : [];
   if (changedTo(context, 'quickSwitch') === 1 && isLoadControlConflictWithQuickSwitch(context)) {
     return [...fromLoadControl, giveDO1(DO1.quickSwitch)];
