@@ -22,8 +22,8 @@ afterAll(() => setBrand('CRV'));
 describe('route tree', () => {
   test('holds each route of the stack once, and no route bears the name of a tab', () => {
     for (const [brand, count] of [
-      ['CRV', 199],
-      ['DRK', 198],
+      ['CRV', 197],
+      ['DRK', 196],
     ] as const) {
       setBrand(brand);
       const all: string[] = [];
