@@ -2,6 +2,7 @@ import { crc16, MOST_REGISTERS_READ, MOST_REGISTERS_WRITTEN, sealed } from '../.
 import { getRegisterByAddress } from '../../src/device/link/registers/table';
 import { fromHex, toHex } from '../../src/device/link/values';
 import { disturbed, inOrder } from './faults';
+import { FirmwareReceiver, versionRegisters } from './firmware';
 import { RegisterImage } from './image';
 import { factorySettings } from './settings';
 import type { DeviceFault, DeviceOptions, SimulatedDevice } from './types';
@@ -48,7 +49,7 @@ export function createDevice({ sn, settings = {}, live = () => ({}), now = () =>
     name: String(settings.ODM_SN ?? sn),
     faults: [],
     frames: [],
-    firmware: [],
+    firmware: new FirmwareReceiver(),
     image() {
       measure();
       return image.toHexMap();
@@ -61,17 +62,26 @@ export function createDevice({ sn, settings = {}, live = () => ({}), now = () =>
     connect({ data, close }) {
       let open = true;
       const send = inOrder((bytes) => open && data(bytes));
+      const takeFirmware = (frame: Uint8Array) => {
+        if (!open) return;
+        const { answer, hangsUp, installs } = device.firmware.take(frame);
+        if (answer) data(answer);
+        if (installs) image.set(versionRegisters(installs));
+        if (!hangsUp) return;
+        open = false;
+        close();
+      };
       return {
         receive(packet) {
-          const isFirmware = packet[0] === 0xfd;
-          if (!isFirmware && device.frames.push(toHex(packet)) > FRAMES_KEPT) device.frames.shift();
-          const fault = isFirmware || !isSound(packet) ? undefined : nextFault(device, packet[1], wordAt(packet, 2), wordAt(packet, 4));
+          if (packet[0] === 0xfd) return takeFirmware(packet);
+          if (device.frames.push(toHex(packet)) > FRAMES_KEPT) device.frames.shift();
+          const fault = !isSound(packet) ? undefined : nextFault(device, packet[1], wordAt(packet, 2), wordAt(packet, 4));
           if (fault?.kind === 'gone') {
             open = false;
             return close();
           }
           if (fault?.kind === 'unheard') return;
-          const answer = isFirmware ? takeFirmware(device, packet) : isSound(packet) ? modbus(packet, fault) : text(packet);
+          const answer = isSound(packet) ? modbus(packet, fault) : text(packet);
           if (!answer) return;
           for (const piece of disturbed(answer, fault)) send(piece);
         },
@@ -120,14 +130,4 @@ function nextFault(device: SimulatedDevice, asked: number, start: number, count:
 
 function text(packet: Uint8Array): Uint8Array | undefined {
   return Buffer.from(packet).toString() === 'Query Module Router Info?' ? Buffer.from(scanReply) : undefined;
-}
-
-/** The first frame and the activation are answered, with 0 when all is well; data frames are not. */
-function takeFirmware(device: SimulatedDevice, frame: Uint8Array): Uint8Array | undefined {
-  const [first, second, kind] = frame;
-  if (kind === 0x41) device.firmware = [];
-  if (kind !== 0x43 && isSound(frame)) device.firmware.push(...frame.slice(7, -2));
-  if (kind === 0x42) return undefined;
-  const isWell = isSound(frame) && device.firmware.length > 0;
-  return sealed([first, second, kind, 0, 0, isWell ? 0 : 1]);
 }

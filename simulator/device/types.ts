@@ -1,3 +1,5 @@
+import type { FirmwareReceiver } from './firmware';
+
 /** Values by register name, in the units that the app shows: kW, V, %, °C. The device turns them into words. */
 export type LiveValues = Record<string, number | string>;
 
@@ -42,7 +44,6 @@ export type SimulatedDevice = {
   faults: DeviceFault[];
   /** The requests that reached it over the local link, as hex texts; the newest thousand. */
   frames: string[];
-  /** What has been sent of a firmware. */
-  firmware: number[];
+  firmware: FirmwareReceiver;
   connect(on: { data(bytes: Uint8Array): void; close(): void }): DeviceLine;
 };

@@ -1,24 +1,16 @@
-import { readByPost } from '../../core/cloud/calls';
+import { FirmwareApi, type FirmwareOffer } from '../../core/cloud/firmwareApi';
 import { versionConverse } from '../identity/communicationModule';
 import { isSecondDevice } from '../identity/deviceTypes';
 import { getFirmwareVersion } from '../settings/rules/versions';
 
 export type UpgradedDevice = 'SMART_DEVICE_COLLECTOR' | 'STORAGE_INVERTER';
 
-/** A firmware that the cloud wants installed; without an address there is none. */
-export interface FirmwareOffer {
-  firmwareUrl?: string;
-  firmwareType?: string;
-}
-
 export interface UpgradeCheckResult {
   firmwareType: UpgradedDevice;
   firmwareInfo: FirmwareOffer;
 }
 
-type DeviceInformation = Readonly<Record<string, unknown>>;
-
-const checkUpgradeNew = (data: object) => readByPost<FirmwareOffer | null>('/force_update/direct_update/details', data);
+export type DeviceInformation = Readonly<Record<string, unknown>>;
 
 /** Modules that speak MQTT can be upgraded from another version on than those that speak Modbus TCP. */
 const canBeUpgraded = ({ protocolVersion, ModuleFirmwareVersionMain }: DeviceInformation) => {
@@ -33,8 +25,8 @@ export async function checkNeedUpgrade(device: DeviceInformation): Promise<Upgra
   const { firmwareVersion, internalFirmwareVersion, DeviceSN, ModuleFirmwareVersionMain, ModuleFirmwareVersionInner } = device;
   try {
     const [inverter, module] = await Promise.all([
-      checkUpgradeNew({ sn, firmwareVersion, internalFirmwareVersion }),
-      checkUpgradeNew({
+      FirmwareApi.checkUpgradeNew({ sn, firmwareVersion, internalFirmwareVersion }),
+      FirmwareApi.checkUpgradeNew({
         sn: DeviceSN,
         firmwareVersion: ModuleFirmwareVersionMain,
         internalFirmwareVersion: ModuleFirmwareVersionInner,

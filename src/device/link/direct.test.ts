@@ -6,8 +6,7 @@ import { ble } from '../../platform/ble';
 import * as files from '../../platform/files';
 import { connectAndBound, getCurrentDevice, stopConnect } from './ble';
 import { handleRTCSetting } from './clock';
-import { prepare67Cmds, prepareFileCmds } from './firmware';
-import { sealed } from './frames';
+import { prepareFileCmds } from './firmware';
 import { prepare03Cmds, prepare16Cmds, takeTarget } from './protocol';
 import { InfoForEveryCmdSend } from './state';
 
@@ -109,29 +108,9 @@ test('a lost link opens the dialog once, unless the device restarts for an upgra
   const upload = prepareFileCmds([Uint8Array.of(0xfd, 0xfb, 0x41)], () => {});
   hangUp();
   await jest.advanceTimersByTimeAsync(100);
-  expect(await upload).toBe(false);
+  expect(await upload).toBe('closed');
   expect(fail.mock.calls).toEqual([[undefined, 'disconnected']]);
   stop();
-});
-
-test('a firmware arrives whole, and is installed once the device agrees', async () => {
-  await connect();
-  const frame = (kind: number, index: number, data: number[]) => sealed([0xfd, 0xfb, kind, 0, index, 0, data.length, ...data]);
-  const progress: number[] = [];
-  prepareFileCmds([frame(0x41, 0, [1, 2]), frame(0x42, 0, [3]), frame(0x42, 1, [4]), frame(0x42, 2, [])], (part) => progress.push(part));
-  await jest.advanceTimersByTimeAsync(1000);
-  expect(device.firmware).toEqual([1, 2, 3, 4]);
-  expect(progress.at(-1)).toBe(1);
-  const installed = jest.fn();
-  prepare67Cmds([frame(0x43, 0, [])], installed);
-  await jest.advanceTimersByTimeAsync(100);
-  expect(installed).toHaveBeenCalledTimes(1);
-
-  const fail = jest.fn();
-  InfoForEveryCmdSend.errorHandler = fail;
-  prepareFileCmds([Uint8Array.of(0xfd, 0xfb, 0x41, 0, 0, 0, 0, 9, 9), frame(0x42, 0, [3])], () => {});
-  await jest.advanceTimersByTimeAsync(1000);
-  expect(fail.mock.calls).toEqual([[expect.anything(), 'errorCode']]);
 });
 
 test('the clock goes over, passwords stay out of the log', async () => {

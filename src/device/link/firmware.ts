@@ -1,111 +1,120 @@
 import { directLink } from './direct';
 import { isFailure } from './line';
-import { failUpload } from './state';
 
 /** Byte 2 of a frame: the first one and the activation are answered, data frames are not. */
-const FIRST = 0x41;
-const ACTIVATION = 0x43;
+export const FRAME_KIND = { header: 0x41, data: 0x42, activation: 0x43 };
 
 /** The device clears its memory before it answers the first frame. */
 const FIRST_ANSWER = 60_000;
+/** How long a refusal of the last frames is waited for. */
+const LAST_REFUSAL = 500;
 const REPEAT_ACTIVATION = 10_000;
 const GIVE_UP_ACTIVATION = 240_000;
 const REPORT_EVERY = 500;
 
-/** How often a frame that could not be written is tried, and how long after. */
+/** How often a frame that could not be written is tried, and after how many ms. */
 export interface ReSend {
-  count: number;
-  timeout: number;
+  count?: number;
+  timeout?: number;
 }
+
+/** "silent" is also a frame that the phone could not write. */
+export type SendOutcome = 'done' | 'refused' | 'silent' | 'closed' | 'cancelled';
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Passes on the newest value, at most once in a while, and the last one always. */
-function seldom(report: (progress: number) => void) {
-  let newest = 0;
-  let isWaiting = false;
-  return async (progress: number) => {
-    newest = progress;
-    if (isWaiting) return;
-    isWaiting = true;
-    await wait(REPORT_EVERY);
-    isWaiting = false;
-    report(newest);
-  };
-}
-
 /** Byte 5 of an answer is 0 when the device accepts. Only short answers carry a code that stops the upload. */
-const isRefusal = (answer: Uint8Array) => answer.length < 10 && answer[5] !== 0;
+const isRefusal = (answer: Uint8Array) => answer.length > 5 && answer.length < 10 && answer[5] !== 0;
 
 /** An answer of this kind, or a refusal of any. */
 const answerTo = (kind: number) => (received: Uint8Array, from: number) => {
   const answer = received.subarray(from);
-  return answer[2] === kind || (answer.length > 5 && isRefusal(answer)) ? answer : undefined;
+  return answer[0] === 0xfd && answer.length > 5 && (answer[2] === kind || isRefusal(answer)) ? answer : undefined;
 };
 
 /**
- * Sends a firmware frame by frame; true when all of it is written. The handler hears how far it is, 1 at the end. What goes
- * wrong is told to `InfoForEveryCmdSend.errorHandler`.
+ * Sends a firmware frame by frame, and stops at the first refusal. `onProgress` is called twice a second at most, and with 1 only
+ * when all is written and nothing was refused.
  */
 export function prepareFileCmds(
   frames: Uint8Array[],
-  updateHandler: (progress: number) => void,
-  { count, timeout }: ReSend = { count: 300, timeout: 100 },
-): Promise<boolean> {
+  onProgress: (part: number) => void,
+  { count = 300, timeout = 100, signal }: ReSend & { signal?: AbortSignal } = {},
+): Promise<SendOutcome> {
   const { line } = directLink();
-  const report = seldom(updateHandler);
-  return line.inTurn(async () => {
-    let isRunning = true;
-    const stop = (detail: unknown, reason: string) => {
-      if (isRunning) failUpload(detail, reason);
-      isRunning = false;
-    };
-    const first = await line.ask(frames[0], answerTo(FIRST), FIRST_ANSWER);
-    if (isFailure(first)) stop(undefined, first === 'closed' ? 'disconnected' : first);
-    else if (isRefusal(first)) stop(first, 'errorCode');
-    else report(0);
 
+  async function sendData(): Promise<SendOutcome> {
+    let outcome: SendOutcome | undefined;
+    let wake = () => {};
+    const stop = (why: SendOutcome) => {
+      outcome ??= why;
+      wake();
+    };
+    const unlessStopped = (work: Promise<void>) =>
+      new Promise<void>((resolve, reject) => {
+        wake = resolve;
+        work.then(resolve, reject);
+      });
+    const cancel = () => stop('cancelled');
+    signal?.addEventListener('abort', cancel);
     const endListening = line.listen(
-      (answer) => isRefusal(answer) && stop(answer, 'errorCode'),
-      () => stop(undefined, 'disconnected'),
+      (answer) => answer[0] === 0xfd && isRefusal(answer) && stop('refused'),
+      () => stop('closed'),
     );
-    for (let k = 1, tried = 1; k < frames.length && isRunning; ) {
+    let reportedAt = Date.now();
+    for (let k = 1, tried = 1; k < frames.length && !outcome; ) {
+      if (Date.now() - reportedAt >= REPORT_EVERY) {
+        reportedAt = Date.now();
+        onProgress((k - 1) / (frames.length - 1));
+      }
       try {
-        await line.send(frames[k], false);
-        report(k / (frames.length - 1));
+        await unlessStopped(line.send(frames[k], false));
         k++;
         tried = 1;
-      } catch (error) {
-        if (tried++ >= count) stop(error, `${count} × ${timeout} ms`);
-        else await wait(timeout || 1000);
+      } catch {
+        if (tried++ >= count) stop('silent');
+        else if (!outcome) await unlessStopped(wait(timeout));
       }
     }
+    if (!outcome) await unlessStopped(wait(LAST_REFUSAL));
     endListening();
-    return isRunning;
+    signal?.removeEventListener('abort', cancel);
+    return outcome ?? 'done';
+  }
+
+  async function send(): Promise<SendOutcome> {
+    const first = await line.ask(frames[0], answerTo(FRAME_KIND.header), FIRST_ANSWER, signal);
+    if (signal?.aborted) return 'cancelled';
+    if (isFailure(first)) return first === 'closed' ? first : 'silent';
+    if (isRefusal(first)) return 'refused';
+    onProgress(0);
+    return sendData();
+  }
+
+  return line.inTurn(async () => {
+    const outcome = await send();
+    line.log?.note(`firmware of ${frames.length} frames: ${outcome}`);
+    if (outcome === 'done') onProgress(1);
+    return outcome;
   });
 }
 
-/**
- * Has the device install what was sent: repeats the frame until the device confirms it, for four minutes at most. True when it
- * was confirmed.
- */
-export function prepare67Cmds([frame]: Uint8Array[], updateHandler: () => void): Promise<boolean> {
+/** Has the device install what was sent: repeats the frame until the device confirms it, for four minutes at most. */
+export function prepare67Cmds(frame: Uint8Array, signal?: AbortSignal): Promise<SendOutcome> {
   const { line } = directLink();
   const end = Date.now() + GIVE_UP_ACTIVATION;
+  // A long answer with a status means "not yet": it is passed over, and the frame is repeated in its time.
+  const finalAnswer = (received: Uint8Array, from: number) => {
+    const answer = answerTo(FRAME_KIND.activation)(received, from);
+    return answer && (answer[5] === 0 || isRefusal(answer)) ? answer : undefined;
+  };
   return line.inTurn(async () => {
     while (Date.now() < end) {
-      const next = Date.now() + REPEAT_ACTIVATION;
-      const answer = await line.ask(frame, answerTo(ACTIVATION), REPEAT_ACTIVATION);
-      if (answer === 'closed') break;
-      if (!isFailure(answer)) {
-        if (answer[2] === ACTIVATION && answer[5] === 0) {
-          updateHandler();
-          return true;
-        }
-        if (isRefusal(answer) && failUpload(answer, 'errorCode')) break;
-      }
-      await wait(next - Date.now());
+      const answer = await line.ask(frame, finalAnswer, REPEAT_ACTIVATION, signal);
+      if (signal?.aborted) return 'cancelled';
+      if (answer === 'closed') return answer;
+      if (!isFailure(answer)) return isRefusal(answer) ? 'refused' : 'done';
     }
-    return false;
+    return 'silent';
   });
 }

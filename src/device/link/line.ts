@@ -81,9 +81,14 @@ export class Line {
     return this.transport.write(frame, withResponse);
   }
 
-  /** Sends a frame and waits for what `accept` takes for its answer. */
-  async ask<T extends object>(frame: Uint8Array, accept: Accept<T>, patience = timing.patience): Promise<T | LinkFailure> {
-    const hasNoWay = () => this.isStuck || this.meantFor !== this.connection;
+  /** Sends a frame and waits for what `accept` takes for its answer. An aborted `signal` ends the wait as "closed". */
+  async ask<T extends object>(
+    frame: Uint8Array,
+    accept: Accept<T>,
+    patience = timing.patience,
+    signal?: AbortSignal,
+  ): Promise<T | LinkFailure> {
+    const hasNoWay = () => this.isStuck || this.meantFor !== this.connection || signal?.aborted;
     if (hasNoWay()) return 'closed';
     await wait(PAUSE);
     if (hasNoWay()) return 'closed';
@@ -100,21 +105,21 @@ export class Line {
         ended = true;
         clearTimeout(timer);
         stop();
+        signal?.removeEventListener('abort', close);
         if (isFailure(outcome)) this.log?.dropped(received);
         resolve(outcome);
       };
-      const stop = this.listen(
-        (bytes) => {
-          starts.push(received.length);
-          received = Uint8Array.from([...received, ...bytes]);
-          // Something foreign or damaged can stand before the answer.
-          const answer = starts
-            .map((from, i) => accept(received, from, starts[i + 1] ?? received.length))
-            .find((found) => found !== undefined);
-          if (answer) end(answer);
-        },
-        () => end('closed'),
-      );
+      const close = () => end('closed');
+      signal?.addEventListener('abort', close);
+      const stop = this.listen((bytes) => {
+        starts.push(received.length);
+        received = Uint8Array.from([...received, ...bytes]);
+        // Something foreign or damaged can stand before the answer.
+        const answer = starts
+          .map((from, i) => accept(received, from, starts[i + 1] ?? received.length))
+          .find((found) => found !== undefined);
+        if (answer) end(answer);
+      }, close);
       this.send(frame).then(
         () => {
           this.isStuck = false;

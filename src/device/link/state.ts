@@ -9,7 +9,7 @@ export const InfoForEveryCmdSend = {
   finished: false,
   /** All that was read and written since the start of the app: handlers get this record. */
   result: {} as Record<string, FieldValue | undefined>,
-  /** Set by a page while it upgrades a firmware. What goes wrong is then told to it alone, and once. */
+  /** Set by a page while it upgrades a firmware. A lost link is then told to it alone, and once. */
   errorHandler: null as UploadErrorHandler | null,
 };
 

@@ -25,9 +25,11 @@ export const ble: Ble = {
       let open = false;
       const connection: BleConnection = {
         id,
-        write: async (bytes) => {
+        write: async (bytes, withResponse = true) => {
           if (socket.readyState !== WebSocket.OPEN) throw new Error('The device is not connected.');
           socket.send(bytes as Uint8Array<ArrayBuffer>);
+          // As with a radio, a stream of frames leaves time to hear the device.
+          if (!withResponse) await new Promise((sent) => setTimeout(sent));
         },
         close: async () => {
           over = true;

@@ -1,4 +1,4 @@
-import { File, Paths } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
 import type { Download } from './types';
 
 export type { Download } from './types';
@@ -27,18 +27,28 @@ export async function remove(path: string): Promise<void> {
   if (file.exists) file.delete();
 }
 
+/** Deletes the files in a folder; the folders in it stay. */
+export async function emptyFolder(path: string): Promise<void> {
+  const folder = new Directory(path);
+  if (folder.exists) for (const entry of folder.list()) if (entry instanceof File) entry.delete();
+}
+
 /** Writes the answer into `path` when it has come whole; an answer that is an error leaves nothing behind. */
 export async function download(url: string, path: string, { headers, onProgress, signal }: Download = {}): Promise<void> {
   const part = new File(`${path}.part`);
   if (part.exists) part.delete();
+  if (!part.parentDirectory.exists) part.parentDirectory.create({ intermediates: true });
+  let announced = 0;
   try {
     await File.createDownloadTask(url, part, {
       headers,
       signal,
       onProgress: ({ bytesWritten, totalBytes }) => {
+        announced = totalBytes;
         if (totalBytes > 0) onProgress?.(bytesWritten / totalBytes);
       },
     }).downloadAsync();
+    if ((part.size ?? 0) < announced) throw new Error('The download was cut off.');
     await remove(path);
     await part.move(new File(path));
   } catch (error) {

@@ -29,6 +29,10 @@ export const appendText = async (path: string, text: string): Promise<void> =>
   writeText(path, (files.has(path) ? await readText(path) : '') + text);
 export const remove = async (path: string): Promise<void> => void files.delete(path);
 
+export async function emptyFolder(folder: string): Promise<void> {
+  for (const path of [...files.keys()]) if (path.startsWith(folder) && !path.includes('/', folder.length)) files.delete(path);
+}
+
 export async function download(url: string, path: string, { headers, onProgress, signal }: Download = {}): Promise<void> {
   const reply = await fetch(url, { headers, signal });
   if (!reply.ok || !reply.body) throw new Error(`The server answered ${reply.status}.`);
@@ -42,5 +46,6 @@ export async function download(url: string, path: string, { headers, onProgress,
     size += value.length;
     if (total) onProgress?.(size / total);
   }
+  if (size < total) throw new Error('The download was cut off.');
   files.set(path, new Uint8Array(await new Blob(parts as BlobPart[]).arrayBuffer()));
 }

@@ -1,3 +1,5 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const firmwareScreens: ScreenRows = {};
+export const firmwareScreens: ScreenRows = {
+  BleForceUpgrade: () => import('./forced/BleForceUpgrade'),
+};

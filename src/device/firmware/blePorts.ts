@@ -1,0 +1,45 @@
+import { directConnect } from '../../base/records';
+import { bleLink, clearBleTimer, connectAndBound, isDeviceConnected, type ScannedDevice, stopConnect } from '../link/ble';
+import { prepare67Cmds, prepareFileCmds, type ReSend } from '../link/firmware';
+import { InfoForEveryCmdSend } from '../link/state';
+import { deleteOldFirmware, downloadFirmware } from './download';
+import type { UpgradePorts } from './forcedUpgrade';
+import { activationFrame } from './frames';
+import { type Upgrade, versionFields } from './installed';
+
+type Setting = { url?: string | null; device: ScannedDevice; reSend?: ReSend; isInFront(): boolean };
+
+/** The forced upgrade's way to the cloud's file and, over Bluetooth, to the device. */
+export function blePorts(upgrade: Upgrade, { url, device, reSend, isInFront }: Setting): UpgradePorts {
+  const isConnected = () => isDeviceConnected(device.id);
+  return {
+    isInFront,
+    isConnected,
+    async download(onProgress, signal) {
+      if (!url) throw new Error('The offer names no file.');
+      return downloadFirmware(url, { fileName: upgrade.fileName, onProgress, signal });
+    },
+    async upload(frames, onProgress, signal) {
+      const outcome = await prepareFileCmds(frames, onProgress, { ...reSend, signal });
+      if (outcome === 'done') deleteOldFirmware();
+      return outcome;
+    },
+    activate: (signal) => prepare67Cmds(activationFrame(), signal),
+    reconnect() {
+      const nothing = () => {};
+      return connectAndBound(device, nothing, nothing, true, true);
+    },
+    readVersions: async () => (await bleLink.read(versionFields(upgrade))).values,
+    hold(onLost) {
+      clearBleTimer();
+      directConnect.needDisconnectToast = false;
+      InfoForEveryCmdSend.errorHandler = onLost;
+      return () => {
+        directConnect.needDisconnectToast = true;
+        if (InfoForEveryCmdSend.errorHandler === onLost) InfoForEveryCmdSend.errorHandler = null;
+        // A reconnect may still be under way.
+        if (!isConnected()) stopConnect(device.id);
+      };
+    },
+  };
+}

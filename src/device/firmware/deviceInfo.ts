@@ -1,0 +1,20 @@
+import { takeTarget } from '../link/protocol';
+
+const INFO_FIELDS = [
+  'SN',
+  'DeviceSN',
+  'firmwareVersion',
+  'internalFirmwareVersion',
+  'protocolVersion',
+  'ModuleFirmwareVersionMain',
+  'ModuleFirmwareVersionInner',
+] as const;
+
+export type InfoField = (typeof INFO_FIELDS)[number];
+
+/** What `checkNeedUpgrade` needs, read from the connected device. Rejects when it does not answer; a refused field is null. */
+export async function checkDeviceInfo(fields: readonly InfoField[] = INFO_FIELDS): Promise<Partial<Record<InfoField | 'sn', unknown>>> {
+  const { values, failure } = await takeTarget().read([...fields]);
+  if (failure && failure !== 'refused') throw new Error('获取设备信息失败');
+  return { ...values, sn: values.SN };
+}
