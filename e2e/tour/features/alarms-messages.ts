@@ -22,7 +22,12 @@ export default {
     { params: { messageType: 1 }, shows: 'Fan runs slowly' },
     { name: 'announcement', params: { messageType: 2, announcementId: 'notice-1' }, shows: 'Details' },
     { name: 'editing', params: { messageType: 1 }, looks: ['classic'], steps: [{ tap: 'Manage' }, { tap: 'Select all' }] },
-    { name: 'editing', params: { messageType: 1 }, looks: ['new'], steps: [{ tap: 'Menu' }, { tap: 'Manage' }, { tap: 'Select all' }] },
+    {
+      name: 'editing by the menu',
+      params: { messageType: 1 },
+      looks: ['new'],
+      steps: [{ tap: 'Menu' }, { tap: 'Manage' }, { tap: 'Select all' }],
+    },
     { name: 'export', params: { messageType: 3 }, steps: [{ tap: 'Your export is ready' }], shows: 'View Now' },
   ],
   'message/setting': { shows: 'Alarm messages' },
