@@ -7,6 +7,7 @@ import { PullScrollView } from '../shared/lists/PullToRefresh';
 import { createPagingGate } from '../shared/lists/paging';
 import { RefreshControl } from '../shared/lists/RefreshControl';
 import { CustomPullToRefresh } from './CustomPullToRefresh';
+import { ListCell } from './ListCell';
 
 type Props<T> = Omit<FlashListProps<T>, 'ListHeaderComponent' | 'refreshControl'> & {
   onRefresh?: () => void;
@@ -61,6 +62,7 @@ export function ListView<T>({
     <FlashList
       keyboardShouldPersistTaps="handled"
       nestedScrollEnabled
+      CellRendererComponent={ListCell}
       maintainVisibleContentPosition={{ disabled: true }}
       ListFooterComponent={rows > 0 ? <PagingFooter isLastPage={isLastPage} /> : null}
       {...rest}
