@@ -1,4 +1,4 @@
-import { tap, text } from './actions';
+import { tap, tapTab, text } from './actions';
 import { expect, test } from './app';
 import { currentRoute, openRoute } from './session';
 
@@ -19,4 +19,21 @@ test('a render error stays in its page, which can be tried again or left', async
   await openRoute(page, '/screens/serverError', { msg: 'Back at noon' });
   await expect(text(page, 'Back at noon')).toBeVisible();
   expect(errors.splice(0)).toHaveLength(3);
+});
+
+test('the tabs stay when one of their pages cannot be rendered', async ({ app, page, errors }) => {
+  // The settings tab renders the account, and React takes no record for a text.
+  await page.route('**/app/user/userdetail*', async (route) => {
+    const reply = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...reply, body: { ...reply.body, account: { no: 'text' } } } });
+  });
+  await app.open({ account: 'installer' });
+  const home = await currentRoute(page);
+  const homeTab = await page.getByRole('tab', { selected: true }).last().innerText();
+  await tapTab(page, 'Settings');
+  await expect(text(page, 'This page could not be shown.')).toBeVisible();
+  await tapTab(page, homeTab.trim().split('\n').at(-1) ?? '');
+  await expect.poll(() => currentRoute(page)).toBe(home);
+  await expect(text(page, 'Farm')).toBeVisible();
+  expect(errors.splice(0)).toHaveLength(1);
 });

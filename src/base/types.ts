@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { FromCloud } from './fromCloud';
 
 /** The envelope of every cloud reply. */
 export type ApiReply<Body = unknown> = {
@@ -14,28 +15,28 @@ export type RequestError = { type: 'warning' | 'error'; msg: string };
 export type LanguageOption = { name: string; value: string };
 
 /** The signed-in user as the cloud describes them; an empty record stands for nobody. */
-export type UserDetail = {
-  userType?: string;
-  roleType?: string;
-  account?: string;
-  userName?: string;
-  userId?: string;
-  image?: string;
-  orgCode?: string;
-  region?: string;
-  enableAIAgent?: boolean;
-  policyAgreeTime?: string | number | null;
-  statementDeny?: boolean | null;
+export type UserDetail = FromCloud<{
+  userType: string;
+  roleType: string;
+  account: string;
+  userName: string;
+  userId: string;
+  image: string;
+  orgCode: string;
+  region: string;
+  enableAIAgent: boolean;
+  policyAgreeTime: string | number;
+  statementDeny: boolean;
   /** Holds the day pattern in the ten characters that end two before its end. */
-  dateType?: string;
+  dateType: string;
   /** The first-login settings are done. */
-  systemSettings?: boolean;
+  systemSettings: boolean;
   /** The first password was changed. */
-  password?: boolean;
+  password: boolean;
   [field: string]: unknown;
-};
+}>;
 
-export type Permissions = { deny?: string[]; readOnly?: string[] };
+export type Permissions = FromCloud<{ deny: string[]; readOnly: string[] }>;
 
 /** One server site that the user can choose. */
 export type SiteEntry = {
@@ -49,33 +50,33 @@ export type SiteEntry = {
   desc: string;
 };
 
-export type AppVersionInfo = {
-  apkVersion?: string;
-  ipaVersion?: string;
-  aabVersion?: string;
+export type AppVersionInfo = FromCloud<{
+  apkVersion: string;
+  ipaVersion: string;
+  aabVersion: string;
   /** The cloud's own spelling. */
-  isForceUpadate?: boolean;
-  androidUrl?: string;
-  googlePlayUrl?: string;
-  appStoreUrl?: string;
-};
+  isForceUpadate: boolean;
+  androidUrl: string;
+  googlePlayUrl: string;
+  appStoreUrl: string;
+}>;
 
 /** What a tapped push notice carries. */
 export type PushPayload = { type?: string; warnId?: string; announcementId?: string };
 
 export type OptionEntry = { value: string; text: string };
 
-export type UnreadMessageSummary = {
-  allCount?: number;
-  alarmCount?: number;
-  systemCount?: number;
-  lastUserMessage?: {
-    _id?: string;
-    announcementId?: string;
-    singleContent?: { title: string; content: string };
-    content?: { lan: string; title: string; content: string }[];
-  } | null;
-};
+export type UnreadMessageSummary = FromCloud<{
+  allCount: number;
+  alarmCount: number;
+  systemCount: number;
+  lastUserMessage: {
+    _id: string;
+    announcementId: string;
+    singleContent: { title: string; content: string };
+    content: { lan: string; title: string; content: string }[];
+  };
+}>;
 
 export type RememberedAccount = { account?: string; pwd?: string; isRemember?: boolean };
 

@@ -1,6 +1,8 @@
 import type { RouteName } from '../base/routes';
+import type { SetUpFlags } from '../core/cloud/accountApi';
+
 /** The route that a signed-in user starts at, as the one entry of a reset stack. */
-export function roleHome(userType: string | undefined, tab?: RouteName) {
+export function roleHome(userType: string | null | undefined, tab?: RouteName) {
   const isDistributor = userType === 'DISTRIBUTOR' || userType === 'PLANT';
   return isDistributor
     ? { name: 'distributor' as const, params: { screen: tab ?? 'distributor/station' } }
@@ -16,7 +18,7 @@ export interface SystemBootParams {
 }
 
 /** What a new account still has to set up, told by its two flags; nothing when it is done or the cloud does not say. */
-export function firstSetUp({ systemSettings, password }: { systemSettings?: boolean; password?: boolean }): SystemBootParams | undefined {
+export function firstSetUp({ systemSettings, password }: SetUpFlags): SystemBootParams | undefined {
   if (typeof systemSettings !== 'boolean' || typeof password !== 'boolean') return undefined;
   if (!systemSettings) return { step: 1, isOwner: password };
   return password ? undefined : { step: 2, isOwner: false };

@@ -192,6 +192,7 @@ async function checkAppVersion(limit = 3000): Promise<boolean> {
   if (!(await networkState()).connected) return false;
   const check = async () => {
     const reply = await getAppVersionsById({ appId: Config.APP_ID });
+    if (!reply) return false;
     const newest = newestVersion(reply, channel());
     dispatch(simpleActions.setLastVersion(newest));
     dispatch(simpleActions.setDownloadUrl(reply));

@@ -1,3 +1,4 @@
+import type { FromCloud } from '../../base/fromCloud';
 import type { AppVersionInfo, Permissions, UnreadMessageSummary, UserDetail } from '../../base/types';
 import { apiPath } from './apiPath';
 import { act, post, read } from './calls';
@@ -6,30 +7,31 @@ import { act, post, read } from './calls';
 export type MailCodeKind = 'RESET_PWD' | 'REGISTER_USER' | 'REGISTER_DISTRIBUTOR' | 'UNREGISTER_USER' | 'RESET_ACCOUNT';
 
 /** Whether the first-login settings are made and the first password was changed. */
-export interface SetUpFlags {
-  systemSettings?: boolean;
-  password?: boolean;
-}
+export type SetUpFlags = FromCloud<{
+  systemSettings: boolean;
+  password: boolean;
+}>;
 
-export interface UserCustomSetting {
+export type UserCustomSetting = FromCloud<{
   businessId: string;
-  businessBodys?: {
-    region?: string;
-    regionName?: string;
-    timeZone?: string;
-    timeZoneName?: string;
-    dateFormat?: string;
-    language?: string;
+  businessBodys: {
+    region: string;
+    regionName: string;
+    timeZone: string;
+    timeZoneName: string;
+    dateFormat: string;
+    language: string;
   };
-}
+}>;
 
 /** A write that nobody waits for. */
 const tell = (url: string, params: Record<string, unknown>) => act(url, params, { isQuiet: true });
 
 /** Calls about the signed-in account. Every password in them has passed through `passwordFormat`. */
 export const AccountApi = {
-  login: (data: { account: string; pwd: string }) => post<[token: string, userType: string]>('/app/user/login', data),
-  checkToken: () => read<boolean>('/common/check_token'),
+  login: (data: { account: string; pwd: string }) =>
+    post<[token: string | null, userType: string | null]>('/app/user/login', data, { needsBody: true }),
+  checkToken: () => read<boolean | null>('/common/check_token'),
   checkSteps: () => read<SetUpFlags | null>('/app/user/check/steps'),
 
   getEmailCode: (params: { account: string; codeType: MailCodeKind }) => act('/app/user/email', params),
@@ -61,7 +63,7 @@ export async function getUserInfo(): Promise<UserDetail | undefined> {
 export const getPermission = (isQuiet = false) => read<Permissions>('/app/user/getPermission', undefined, { needsBody: true, isQuiet });
 
 /** Not repeated: the start of the app waits for it. */
-export const getAppVersionsById = (params: { appId: string }) => act<AppVersionInfo>('/appVersion/getAppVersionsById', params);
+export const getAppVersionsById = (params: { appId: string }) => act<AppVersionInfo | null>('/appVersion/getAppVersionsById', params);
 
 export const queryUnreadCount = () => read<UnreadMessageSummary>('/system/message/unread/count', undefined, { needsBody: true });
 
@@ -73,10 +75,10 @@ export const UserSettingApi = {
   getCustomSetting: () => read<UserCustomSetting[] | null>('/app/user/custom/setting/v2'),
   setCustomSetting: (businessBodys: { region: string; dateFormat: string; timeZone: string }) =>
     post('/app/user/custom/setting', { businessBodys, businessId: 'user.setting' }),
-  getDateFormat: () => read<{ k: string; v: string }[]>('/common/dateFormat/type', undefined, { needsBody: true }),
+  getDateFormat: () => read<FromCloud<{ k: string; v: string }[]>>('/common/dateFormat/type', undefined, { needsBody: true }),
   /** `country` is a key such as "config.station.country.101". */
   defaultCountry: (country: string) =>
-    read<{ timezone?: string; timezoneKey?: string }>(apiPath`/app/user/country/default/${country.split('.')[3] ?? ''}`),
+    read<FromCloud<{ timezone: string; timezoneKey: string }> | null>(apiPath`/app/user/country/default/${country.split('.')[3] ?? ''}`),
   /** The user wants no more reminders of the parameter disclaimer. */
   statementDeny: () => post('/app/user/modify/statementDeny'),
   editAiAgentConfig: (enable: boolean) => post('/ai_agent/config/edit', { enable }),
@@ -91,13 +93,13 @@ export const feedBack = (form: FormData) =>
 
 /** The partner of one edition, which needs to know the owner's devices. */
 export const PartnerApi = {
-  droskActiveCheck: () => read<{ needActive?: boolean; topic?: string }>('/openapi/drosk/active/check'),
-  getDroskOwnerDevices: () => read<{ deviceName: string; deviceSN: string }[]>('/openapi/devices'),
-  getDroskTopic: () => act<string>('/openapi/drosk/active'),
+  droskActiveCheck: () => read<FromCloud<{ needActive: boolean; topic: string }> | null>('/openapi/drosk/active/check'),
+  getDroskOwnerDevices: () => read<FromCloud<{ deviceName: string; deviceSN: string }[]> | null>('/openapi/devices'),
+  getDroskTopic: () => act<string | null>('/openapi/drosk/active'),
 };
 
 /** The user's day pattern, such as "DD.MM.YYYY", out of a date-format key; nothing when the key is none. */
-export function datePatternOf(dateFormat: string | undefined): string | undefined {
+export function datePatternOf(dateFormat: string | null | undefined): string | undefined {
   const pattern = dateFormat?.slice(-12, -2) ?? '';
   return pattern.length === 10 ? pattern : undefined;
 }

@@ -1,8 +1,9 @@
+import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { post, read, readByPost } from './calls';
 
 /** Register contents in hex, by address. */
-export type RegisterHexMap = Record<string, string | null | undefined>;
+export type RegisterHexMap = FromCloud<Record<string, string>>;
 
 export interface ParamListItem {
   registerStart: number;
@@ -10,11 +11,11 @@ export interface ParamListItem {
   value: string;
 }
 
-interface PlanReply {
-  params?: (RegisterHexMap | null)[] | null;
+type PlanReply = FromCloud<{
+  params: (RegisterHexMap | null)[];
   /** Minutes that a period's times are a multiple of. */
-  interval?: number | null;
-}
+  interval: number;
+}>;
 
 type PlanCommand = { cmdId: string; sn: string; params: RegisterHexMap[]; interval: number; '53070': string };
 
@@ -24,7 +25,9 @@ export const RelayApi = {
   send: (command: { cmdId: string; paramList: ParamListItem[]; sn: string }) => post('/iot/direct/sendCmd', command),
   /** The result of each register; a text while the device has not answered. */
   result: (cmdId: string, sn: string, notShowError?: boolean) =>
-    read<Record<string, number | string> | string | null>(apiPath`/iot/direct/recvCmdResult?cmdId=${cmdId}&sn=${sn}`, { notShowError }),
+    read<FromCloud<Record<string, number | string>> | string | null>(apiPath`/iot/direct/recvCmdResult?cmdId=${cmdId}&sn=${sn}`, {
+      notShowError,
+    }),
 
   plan: (sn: string) => read<PlanReply | null>(apiPath`/tou/cmd/${sn}`),
   sendPlan: (command: PlanCommand) => post('/tou/cmd', command),

@@ -37,7 +37,7 @@ export async function loadUser(): Promise<UserDetail> {
 }
 
 /** Dates are shown in the pattern that a date-format key holds; a key without one leaves the present pattern, at first the usual one. */
-export function keepDatePattern(dateFormat: string | undefined) {
+export function keepDatePattern(dateFormat: string | null | undefined) {
   const pattern = datePatternOf(dateFormat) ?? (userInfo.dateType || 'YYYY.MM.DD');
   userInfo.dateType = pattern;
   store.dispatch(simpleActions.setDateType(pattern));

@@ -1,12 +1,14 @@
 import { buildSettings, Config } from '../../base/config';
+import { listOf } from '../../base/lists';
 import { passwordFormat } from '../../base/passwordFormat';
 import { showAppPush_ODM } from '../../base/records';
 import { StorageUtils, userAccount, userPwd, userRemember } from '../../base/storage';
-import type { RememberedAccount } from '../../base/types';
+import type { RememberedAccount, RequestError } from '../../base/types';
 import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
 import { keepDatePattern, startSession } from '../../core/session/session';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
+import { i18nFormat } from '../../i18n';
 import { clientId } from '../../platform/push';
 import * as plainStore from '../../platform/storage';
 
@@ -25,8 +27,9 @@ export async function openSession(account: string, password: string): Promise<st
   store.dispatch(simpleActions.setHttpLogin(true));
   StorageUtils.add('httpLogin', 'true');
   const [token, userType] = await AccountApi.login({ account, pwd: passwordFormat(password) });
-  await startSession(token, userType);
-  return userType;
+  if (!token) throw { type: 'error', msg: i18nFormat('Error.ServerData') } satisfies RequestError;
+  await startSession(token, userType ?? '');
+  return userType ?? '';
 }
 
 export const openDemoSession = () => openSession(buildSettings.demoAccount, buildSettings.demoPassword);
@@ -41,7 +44,7 @@ export function keepAccount({ account, pwd, isRemember }: RememberedAccount) {
 /** The home may open before this has arrived; without an answer the pattern stays as it was. */
 export async function loadDatePattern() {
   const settings = await UserSettingApi.getCustomSetting().catch(() => undefined);
-  keepDatePattern(settings?.find(({ businessId }) => businessId === 'user.setting')?.businessBodys?.dateFormat);
+  keepDatePattern(listOf(settings).find(({ businessId }) => businessId === 'user.setting')?.businessBodys?.dateFormat);
 }
 
 /** The cloud sends the user's notices to this phone, in the app's language. */
@@ -53,5 +56,5 @@ export async function bindNotices(withLanguage: boolean) {
 }
 
 /** An owner of the maker's edition picks a look at the first sign-in on a phone. */
-export const hasToChooseLook = async (userType: string | undefined) =>
+export const hasToChooseLook = async (userType: string | null | undefined) =>
   Config.HEADER_KEY === 'CRV' && userType === 'OWNER' && ((await plainStore.getItem('useNewUI')) ?? null) === null;

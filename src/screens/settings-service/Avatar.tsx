@@ -3,7 +3,7 @@ import { Image, View } from 'react-native';
 import { CustomIcon } from '../../ui/shared/icons/icons';
 
 /** The user's photo, or a plain figure when there is none or it does not load. */
-export function Avatar({ image, size, ring }: { image?: string; size: number; ring?: string }) {
+export function Avatar({ image, size, ring }: { image?: string | null; size: number; ring?: string }) {
   const [failed, setFailed] = useState<string>();
   const circle = { width: size, height: size, borderRadius: size / 2, overflow: 'hidden' } as const;
   return (

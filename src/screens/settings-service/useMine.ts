@@ -53,7 +53,7 @@ export function useMine({ navigation }: MineProps, isNew: boolean) {
     askDeletion: () => setOpen('deletion'),
     deleteAccount() {
       setOpen(undefined);
-      navigation.navigate('/setting/mine/logoff', { account: user.account });
+      navigation.navigate('/setting/mine/logoff', { account: user.account ?? undefined });
     },
     signOut: () => signOut(isNew),
   };

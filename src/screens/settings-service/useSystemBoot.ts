@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { listOf } from '../../base/lists';
 import { passwordFormat } from '../../base/passwordFormat';
 import type { ScreenProps } from '../../base/routes';
 import { StorageUtils, userAccount } from '../../base/storage';
@@ -22,11 +23,11 @@ declare module '../../base/routes' {
 
 export type SystemBootProps = ScreenProps<'systemBoot'>;
 
-type Picked = { text?: string; value?: string };
+type Picked = { text?: string | null; value?: string | null };
 export type SetUpValues = {
   region?: Picked;
   timeZone?: Picked;
-  dateFormat?: string;
+  dateFormat?: string | null;
   newPassword?: string;
   repeatPassword?: string;
 };
@@ -51,7 +52,7 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
   useEffect(() => {
     UserSettingApi.getCustomSetting()
       .then((settings) => {
-        const known = settings?.find(({ businessId }) => businessId === 'user.setting')?.businessBodys;
+        const known = listOf(settings).find(({ businessId }) => businessId === 'user.setting')?.businessBodys;
         if (!known) return;
         setValues((now) => ({
           ...now,
@@ -67,7 +68,7 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
 
   const loadDateFormats = useCallback(async () => {
     const formats = await UserSettingApi.getDateFormat();
-    setDateFormats(formats.map(({ k, v }) => ({ value: k, text: v })));
+    setDateFormats(listOf(formats).flatMap(({ k, v }) => (k ? [{ value: k, text: v ?? k }] : [])));
   }, []);
   // The options come in the app's language, which can be changed from here; what failed is asked again when the page comes back.
   useFocusEffect(
@@ -92,8 +93,9 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
     newestRegion.current = region;
     setLoading(true);
     try {
-      const { timezone, timezoneKey } = await UserSettingApi.defaultCountry(region);
-      if (newestRegion.current === region) setValues((now) => ({ ...now, timeZone: { text: timezone, value: timezoneKey } }));
+      const { timezone, timezoneKey } = (await UserSettingApi.defaultCountry(region)) ?? {};
+      if (timezoneKey && newestRegion.current === region)
+        setValues((now) => ({ ...now, timeZone: { text: timezone, value: timezoneKey } }));
     } catch {
       // The time zone stays for the user to choose.
     } finally {

@@ -106,6 +106,19 @@ async function sendDirect(list: Parameters<typeof sendToConnected>[0], meanwhile
   return failedKeys(list.settingList, state.results ?? {});
 }
 
+test.each([
+  ['through the cloud', (settingList: SendItem[]) => send({ settingList })],
+  ['on site', (settingList: SendItem[]) => sendDirect({ settingList })],
+])('a refused item without a row is toasted %s', async (_, sendIt) => {
+  const toast = jest.spyOn(toastHost, 'show').mockClear();
+  const settingList = [item('joinStopSOC', 60), item('relaxMinSoc', 1, { enableFlag: true })];
+  await sendIt(settingList);
+  expect(toast).not.toHaveBeenCalled();
+  device.faults = [{ kind: 'refuseWrite', address: 50012 }];
+  await sendIt(settingList);
+  expect(toast).toHaveBeenCalledWith('directConnection.notInEffect', { placement: 'top' });
+});
+
 test('clock, restart and follow-up go to the device that the send began with', async () => {
   await sendDirect({ settingList: [item('maxACPower', 900), item('breakPoint', 1)], isEconomicTimeGroup: true }, () => {
     directConnect.sn = 'A112407001230047';

@@ -72,6 +72,15 @@ async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route:
   if (results.restart === 1) toastHost.show(i18nFormat('restart.successful'), { placement: 'top' });
 }
 
+type Sent = { list: readonly SendItem[]; shown: readonly SendItem[]; results: ResultMap; hasPeriods?: boolean };
+
+/** Switches on the mode without which charge periods do not count, and toasts a failure that no row of the sheet shows. */
+async function finish({ list, shown, results, hasPeriods }: Sent, route: Pick<Route, 'write'>) {
+  let isWhole = isAllWritten(list, results);
+  if (hasPeriods && isWhole) isWhole = (await route.write({ economicTimeGroupEnable: 1 })).results.economicTimeGroupEnable === 1;
+  if (!isWhole && isDone(shown, results)) toastHost.show(i18nFormat('directConnection.notInEffect'), { placement: 'top' });
+}
+
 export const isItem = (row: SendItem | ToUTimeGroupRecord): row is SendItem => 'settingCode' in row;
 
 /** Sends through the cloud what a sheet was opened for. `pairsMeters` adds the meter choice that goes with an export limit. */
@@ -93,9 +102,8 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
   };
   const results = await sendList(list, valuesOf(list, customSwitchValue, pairsMeters ? seriesOf(requestSN) : ''), route, tell);
   await restartIfNeeded(results, route);
-  // The charge periods count only when their mode is on.
-  if (list.some(({ settingCode }) => settingCode === 'cycleEnableFlag') && isAllWritten(list, results))
-    await route.write({ economicTimeGroupEnable: 1 });
+  const hasPeriods = list.some(({ settingCode }) => settingCode === 'cycleEnableFlag');
+  await finish({ list, shown: list, results, hasPeriods }, route);
 }
 
 async function resetSoc(deviceSN: string, option: unknown, tell: Tell) {
@@ -156,8 +164,5 @@ export async function sendToConnected(
   const results = await sendList(list, values, route, tell);
   if (results.breakPoint === 1 && Number(values.breakPoint)) await handleRTCSetting(target);
   await restartIfNeeded(results, route);
-  let isWhole = isAllWritten(list, results);
-  if (isEconomicTimeGroup && isWhole) isWhole = (await target.write({ economicTimeGroupEnable: 1 })).results.economicTimeGroupEnable === 1;
-  // What is written without a row has no mark that could turn red.
-  if (!isWhole && isDone(settingList, results)) toastHost.show(i18nFormat('directConnection.notInEffect'), { placement: 'top' });
+  await finish({ list, shown: settingList, results, hasPeriods: isEconomicTimeGroup }, route);
 }

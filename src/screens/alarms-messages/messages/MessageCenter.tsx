@@ -62,7 +62,7 @@ export default function MessageCenter({ navigation }: ScreenProps<'message/cente
           const open = () => navigation.navigate('message/list', { messageType });
           return isNew ? (
             <Card key={count} onPress={open} contentStyle={styles.row}>
-              <IconWithBadge count={summary[count]} icon={newIcon} backgroundColor={disc} />
+              <IconWithBadge count={summary[count] ?? 0} icon={newIcon} backgroundColor={disc} />
               <Text style={styles.fill}>{title}</Text>
               <ChevronRightGlyph size={16} color="#7F8489" />
             </Card>

@@ -105,7 +105,7 @@ export function WarningMark({ device }: Part) {
 export function WifiQuickAccess({ device: { sn }, stationId }: Part & { stationId?: string }) {
   const { t } = useI18nFormat();
   const colors = useColors();
-  const userType = useAppSelector(({ app }) => app.appUserInfo?.userType);
+  const userType = useAppSelector(({ app }) => app.appUserInfo?.userType ?? undefined);
   const [isOpen, setOpen] = useState(false);
   const configure = () => {
     setOpen(false);

@@ -33,7 +33,7 @@ export const DeviceCard = memo(function DeviceCard({
   style,
 }: Props) {
   const Face = useLook() === 'new' ? NewFace : ClassicFace;
-  const roleType = useAppSelector(({ app }) => app.appUserInfo?.roleType);
+  const roleType = useAppSelector(({ app }) => app.appUserInfo?.roleType ?? undefined);
   const mayControl = useMayControl();
   const open = () => {
     if (data.deviceType !== 'SMART_LOAD') openDevicePage(data, { stationId, isShare });
