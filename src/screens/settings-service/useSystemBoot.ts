@@ -1,6 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { listOf } from '../../base/lists';
 import { passwordFormat } from '../../base/passwordFormat';
 import type { ScreenProps } from '../../base/routes';
 import { StorageUtils, userAccount } from '../../base/storage';
@@ -14,6 +13,7 @@ import { keepDatePattern, loadUser } from '../../core/session/session';
 import { useAppSelector } from '../../core/store';
 import { roleHome, type SystemBootParams } from '../../navigation/roleHome';
 import { onBack } from '../../platform/back';
+import { fetchDateFormats, fetchRegionalSettings, type RegionalSettings } from './regionalSettings';
 
 declare module '../../base/routes' {
   interface RouteParams {
@@ -23,14 +23,7 @@ declare module '../../base/routes' {
 
 export type SystemBootProps = ScreenProps<'systemBoot'>;
 
-type Picked = { text?: string | null; value?: string | null };
-export type SetUpValues = {
-  region?: Picked;
-  timeZone?: Picked;
-  dateFormat?: string | null;
-  newPassword?: string;
-  repeatPassword?: string;
-};
+export type SetUpValues = RegionalSettings & { newPassword?: string; repeatPassword?: string };
 
 /** What a new account sets up at its first sign-in: region and dates, then a password of its own. */
 export function useSystemBoot({ navigation, route }: SystemBootProps) {
@@ -50,26 +43,17 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
   }, [countries, values]);
 
   useEffect(() => {
-    UserSettingApi.getCustomSetting()
-      .then((settings) => {
-        const known = listOf(settings).find(({ businessId }) => businessId === 'user.setting')?.businessBodys;
+    fetchRegionalSettings()
+      .then((known) => {
         if (!known) return;
-        setValues((now) => ({
-          ...now,
-          region: { text: known.regionName, value: known.region },
-          timeZone: { text: known.timeZoneName, value: known.timeZone },
-          dateFormat: known.dateFormat,
-        }));
+        setValues((now) => ({ ...now, ...known }));
         keepDatePattern(known.dateFormat);
       })
       .catch(() => {}) // The user fills in the fields.
       .finally(() => setLoading(false));
   }, []);
 
-  const loadDateFormats = useCallback(async () => {
-    const formats = await UserSettingApi.getDateFormat();
-    setDateFormats(listOf(formats).flatMap(({ k, v }) => (k ? [{ value: k, text: v ?? k }] : [])));
-  }, []);
+  const loadDateFormats = useCallback(async () => setDateFormats(await fetchDateFormats()), []);
   // The options come in the app's language, which can be changed from here; what failed is asked again when the page comes back.
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: see above

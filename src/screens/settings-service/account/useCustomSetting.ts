@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { listOf } from '../../../base/lists';
 import type { Navigation } from '../../../base/routes';
 import type { OptionEntry } from '../../../base/types';
 import { UserSettingApi } from '../../../core/cloud/accountApi';
@@ -9,20 +8,14 @@ import { useAppDispatch } from '../../../core/store';
 import { getUserDetail } from '../../../core/store/user';
 import { i18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
+import { fetchDateFormats, fetchRegionalSettings, type RegionalSettings } from '../regionalSettings';
 
-type Picked = { text?: string; value?: string };
-export type CustomSetting = { region?: Picked; timeZone?: Picked; dateFormat?: string; dateFormats?: OptionEntry[] };
+export type CustomSetting = RegionalSettings & { dateFormats?: OptionEntry[] };
 
 async function load(): Promise<CustomSetting> {
-  const [settings, formats] = await Promise.all([UserSettingApi.getCustomSetting(), UserSettingApi.getDateFormat()]);
-  const known = listOf(settings).find(({ businessId }) => businessId === 'user.setting')?.businessBodys ?? {};
-  keepDatePattern(known.dateFormat);
-  return {
-    region: { text: known.regionName, value: known.region },
-    timeZone: { text: known.timeZoneName, value: known.timeZone },
-    dateFormat: known.dateFormat,
-    dateFormats: listOf(formats).map(({ k, v }) => ({ value: k, text: v })),
-  };
+  const [known, dateFormats] = await Promise.all([fetchRegionalSettings(), fetchDateFormats()]);
+  keepDatePattern(known?.dateFormat);
+  return { ...known, dateFormats };
 }
 
 /** The user's country, time zone and date format. A new country brings its time zone. */

@@ -78,7 +78,7 @@ export default function ServiceTabScreen() {
   const Section = useLook() === 'new' ? NewSection : ClassicSection;
   return (
     <Page contentStyle={styles.page}>
-      {getServiceSections({ userType, region, useNewUI, theme: AppTheme, locale }).map(({ key, ...section }) => (
+      {getServiceSections({ userType: userType ?? undefined, region: region ?? undefined, useNewUI, theme: AppTheme, locale }).map(({ key, ...section }) => (
         <Section key={key} {...section} />
       ))}
     </Page>
