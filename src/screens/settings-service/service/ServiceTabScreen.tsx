@@ -78,9 +78,11 @@ export default function ServiceTabScreen() {
   const Section = useLook() === 'new' ? NewSection : ClassicSection;
   return (
     <Page contentStyle={styles.page}>
-      {getServiceSections({ userType: userType ?? undefined, region: region ?? undefined, useNewUI, theme: AppTheme, locale }).map(({ key, ...section }) => (
-        <Section key={key} {...section} />
-      ))}
+      {getServiceSections({ userType: userType ?? undefined, region: region ?? undefined, useNewUI, theme: AppTheme, locale }).map(
+        ({ key, ...section }) => (
+          <Section key={key} {...section} />
+        ),
+      )}
     </Page>
   );
 }
