@@ -287,3 +287,69 @@ test('a new tag is chosen at once, and a tag that the list lacks is kept', async
   await tap(page, 'Confirm');
   await expect.poll(() => app.simulator.sites[0].tagIds).toEqual(['old', 'tag-5']);
 });
+
+test('without the location permission a hint says so, and the map still gives a place', async ({ app, page }) => {
+  Object.assign(app.simulator.phone, { permissions: { ACCESS_FINE_LOCATION: 'blocked' } });
+  await app.open();
+  await openRoute(page, '/station/create');
+  await row(page, 'Location').click();
+  const hint = page.getByRole('alertdialog');
+  await expect(hint).toContainText('Location');
+  await tap(hint, 'Cancel');
+  await expect(pin(page)).toBeEmpty();
+  await field(page, 'Search').fill('Oslo');
+  await tap(page, 'Oslo');
+  await tap(page, 'Confirm');
+  await expect(row(page, 'Location')).toContainText('Oslo, Norway');
+});
+
+for (const { person, route } of [
+  { person: { account: 'owner', look: 'new' }, route: 'owner/station/manage' },
+  { person: { account: 'installer' }, route: 'distributor/station' },
+] as const)
+  test(`a scanned label is searched for: ${person.account}`, async ({ app, page }) => {
+    await app.open(person);
+    await openRoute(page, route);
+    await tap(page, 'Scan a code');
+    await expect(field(page, /^Station name/)).toHaveValue('A112407001230037');
+    await expect.poll(() => JSON.stringify(sent(app.simulator, '/station/').at(-1))).toContain('A112407001230037');
+  });
+
+test('an installer moves a station to another organisation, and tags it', async ({ app, page }) => {
+  await app.open({ account: 'installer' });
+  await tapTab(page, 'Stations');
+  await tapText(page, 'Farm');
+  await tapTab(page, 'Station details');
+  await tap(page, 'Edit');
+  await fillIn(page, { 'Station name': 'Grange' });
+  await row(page, 'Organisation').click();
+  await reachRoute(page, '/common/organize');
+  await page.getByRole('searchbox').last().fill('South');
+  await tapText(page, 'Sunward South');
+  await tap(page, 'Complete');
+  await reachRoute(page, '/distributor/station/detail');
+  await expect(text(page, 'Sunward South')).toBeVisible();
+  expect(sent(app.simulator, '/station/edit')).toMatchObject([{ query: { orgId: '5' }, body: { name: 'Grange' } }]);
+  await tapTab(page, 'Overview');
+  await expect(page.getByRole('heading', { name: 'Grange' })).toBeVisible();
+  await tapText(page, 'Add a tag');
+  await page.getByRole('checkbox', { name: 'Warranty' }).click();
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('button', { name: /Warranty$/ })).toBeVisible();
+});
+
+test("a station's tabs that open at its device list have its overview too", async ({ app, page }) => {
+  await app.open({ account: 'installer' });
+  await tapTab(page, 'Stations');
+  await tap(page, 'Add');
+  await fillIn(page, { 'Station name': 'Mill' });
+  await describeStation(page, 'Location');
+  await tap(page, 'Complete');
+  await tap(page, 'Add Devices');
+  await reachRoute(page, '/station/device/scanCaptureRods');
+  const stationId = app.simulator.sites.at(-1)?.id;
+  await openRoute(page, '/distributor/station-Gl', { screen: '/distributor/station/devices', params: { stationId } });
+  await tapTab(page, 'Overview');
+  await expect(page.getByRole('heading', { name: 'Mill' })).toBeVisible();
+  await expect.poll(() => sent(app.simulator, `/stationCurrentInfo/${stationId}/`)).not.toHaveLength(0);
+});

@@ -1,5 +1,5 @@
-import { StackActions } from '@react-navigation/native';
-import { useLayoutEffect } from 'react';
+import { StackActions, useFocusEffect } from '@react-navigation/native';
+import { useCallback, useLayoutEffect } from 'react';
 import { StyleSheet, TouchableOpacity } from 'react-native';
 import { listOf } from '../../../base/lists';
 import { acceptTap, selectedStation, showTag_ODM } from '../../../base/records';
@@ -41,7 +41,8 @@ const HEADER_COLOR = hasOwnLook ? '#111111' : '#ffffff';
 function StationOverview({ route, navigation }: Props) {
   const { t } = useI18nFormat();
   const given: Params = route.params ?? {};
-  const { id, name, domChange, isOverView } = given.id ? given : (given.params ?? {});
+  // After devices were added to a new station, its tabs open at the device list and nobody has named the station to this one.
+  const { id = selectedStation.id, name, domChange, isOverView } = given.id ? given : (given.params ?? {});
 
   useLayoutEffect(() => {
     if (id) Object.assign(selectedStation, { id, name: name || (selectedStation.id === id ? selectedStation.name : ''), domChange });
@@ -56,6 +57,12 @@ function StationOverview({ route, navigation }: Props) {
       headerLeft: () => <HeaderIcon icon="icon_app_arrow-back_24" label={t('base.back')} color={HEADER_COLOR} onPress={goBack} />,
     });
   }, [navigation, id, name, domChange, isOverView, t]);
+  // The station may have been renamed from its detail tab.
+  useFocusEffect(
+    useCallback(() => {
+      if (id && selectedStation.id === id) navigation.setOptions({ headerTitle: selectedStation.name });
+    }, [navigation, id]),
+  );
 
   return id ? <Station key={id} stationId={id} navigation={navigation} /> : <Empty isCard text={t('noData')} />;
 }
