@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
-import { button, choose, field, fillIn, tap, tapAgain, tapText, text } from './actions';
+import { button, choose, field, fillIn, reachRoute, tap, tapAgain, tapText, text } from './actions';
 import { expect, test } from './app';
-import { hold, openRoute } from './session';
+import { hold, openRoute, pause } from './session';
 
 const sn = 'A112407001230037';
 const [series41, series43] = ['A112407030341017', 'A112407030143077'];
@@ -150,4 +150,89 @@ test('load control takes the output of the generator only after a yes', async ({
   await tap(page, 'Yes');
   await tapAgain(page, 'Confirm');
   await expect.poll(() => commands(app.simulator)).toEqual([{ sn, 21034: '0002', 21037: '0001', 21203: '0000' }]);
+});
+
+for (const look of ['classic', 'new'] as const) {
+  test(`${look}: on old hardware the N-PE check and load control take the output from each other after a yes`, async ({ page, app }) => {
+    app.simulator.devices.get(sn)?.write({ 10057: '0000', 21034: '0002', 21037: '0001', 50011: '0000' });
+    await app.open({ look });
+    await open(page, 'paramsCategories', { sn, categoryKey: 'featureControll' });
+    const check = page.getByRole('switch', { name: 'N-PE check' });
+    await check.click();
+    await expect(page.getByText(/which load control is using/)).toBeVisible();
+    await tap(page, 'Cancel');
+    await expect(check).not.toBeChecked();
+    await pause(page);
+    await check.click();
+    await tap(page, 'Yes');
+    await tapAgain(page, 'Confirm');
+    await expect(page.getByText('Total 2, Succeed 2')).toBeVisible();
+    expect(commands(app.simulator)).toEqual([{ sn, 21034: '0001', 21037: '0000', 50011: '0001' }]);
+    await tap(page, 'Confirm');
+    await expect(check).toBeChecked();
+
+    await open(page, 'paramsCategories', { sn, categoryKey: 'loadControll' });
+    await page
+      .getByRole('button', { name: /^load control/i })
+      .first()
+      .click();
+    await tapText(page, /^Manual/);
+    await expect(page.getByText(/which the N-PE check is using/)).toBeVisible();
+    await tap(page, 'Yes');
+    await tapAgain(page, 'Confirm');
+    await expect.poll(() => commands(app.simulator).slice(1)).toEqual([{ sn, 21034: '0002', 21037: '0001', 50011: '0000' }]);
+  });
+
+  test(`${look}: a new output limit goes out only with a yes to the restart that follows it`, async ({ page, app }) => {
+    app.simulator.devices.get(sn)?.write({ 25015: '0003' });
+    await app.open({ look });
+    await open(page, 'paramsCategories', { sn, categoryKey: 'powerControll' });
+    await field(page, /AC power/i).fill('4.5');
+    await tap(page, 'Confirm');
+    await expect(button(page, 'Restart now')).toBeVisible();
+    await pause(page);
+    await tap(page, 'Cancel');
+    await tapAgain(page, 'Confirm');
+    expect(commands(app.simulator)).toEqual([]);
+    await tap(page, 'Restart now');
+    await expect
+      .poll(() => commands(app.simulator))
+      .toEqual([
+        { sn, 25011: '01C2' },
+        { sn, 25009: '0001' },
+      ]);
+  });
+
+  test(`${look}: the log is narrowed to a period`, async ({ page, app }) => {
+    await app.open({ look });
+    await open(page, 'deviceLog', { sn });
+    await expect(text(page, 'Time-of-use plan')).toBeVisible();
+    await tap(page, 'Filter');
+    for (const end of ['Start time', 'End time']) {
+      await tapText(page, end);
+      await pause(page);
+      await tapText(page, 'Yes');
+    }
+    await tapAgain(page, look === 'new' ? 'Yes' : 'Confirm');
+    const day = expect.stringMatching(/^\d{4}-\d\d-\d\d$/);
+    await expect
+      .poll(() => app.simulator.requests.findLast(({ path }) => path.includes('/device/logs/'))?.body)
+      .toMatchObject({ startTime: day, endTime: day, pageNo: 1 });
+    await expect(page.getByText('Time-of-use plan')).toHaveCount(0);
+  });
+}
+
+test('the auto test opens only for an inverter that is on the grid', async ({ page, app }) => {
+  const device = app.simulator.devices.get(sn);
+  device?.write({ 25000: '0018', 25008: '0100' });
+  await app.open({ account: 'installer' });
+  await openBasics(page, sn);
+  await tap(page, 'Auto test');
+  await expect(page.getByText(/has not connected to the grid/)).toBeVisible();
+  device?.write({ 25008: '0101' });
+  await tapAgain(page, 'Auto test');
+  await reachRoute(page, '/screens/paramsController/autoTest');
+  await expect
+    .poll(() => app.simulator.requests.find(({ path }) => path === '/app.html')?.query)
+    .toMatchObject({ type: 'autotest', sn, locale: 'en' });
 });

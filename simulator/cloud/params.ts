@@ -1,15 +1,16 @@
 import { passwordFormat } from '../../src/base/passwordFormat';
 import { getRegisterByAddress } from '../../src/device/link/registers/table';
+import { siteTime } from '../alarms';
 import { autoTestPage, hasReport } from '../autoTest';
 import { type Call, type Feature, open, refuse } from '../cloud';
+import { workStatusOf } from '../commands';
 import { type LogEntry, operationLog, placeOf, shownValue } from '../operationLog';
 import { page } from '../pages';
 import { pdf } from '../pdf';
 import { defaultPassword } from '../seeds/seeds';
 import type { Simulator } from '../simulator';
 
-const WORK_STATUS = { standby: 1, running: 2, fault: 3, offline: 4 };
-const POWER_OFF = '0100';
+const WORK_STATUS = { running: 2, offline: 4 };
 
 /** Stored documents, by their path behind the date: the phone's day need not be the simulator's. */
 const documents = (simulator: Simulator) => simulator.memory('documents', () => new Map<string, string[]>());
@@ -17,10 +18,8 @@ const withoutDate = (path: string) => path.replace(/^.*?\d{4}\/\d\d\/\d\d\//, ''
 
 function record(simulator: Simulator, { at, detail: _, ...entry }: LogEntry) {
   const { site, device } = placeOf(simulator, entry.sn) ?? {};
-  const timeZone = site?.timeZone;
-  const zone = new Intl.DateTimeFormat('en', { timeZone, timeZoneName: 'longOffset' }).formatToParts(at).at(-1)?.value;
-  const operateTime = new Date(at).toLocaleString('sv', { timeZone });
-  return { ...entry, operateTime, stationUTC: zone?.replace('GMT', 'UTC'), deviceName: device?.name, stationName: site?.name };
+  const { text: operateTime, utc: stationUTC } = siteTime(site?.timeZone ?? 'UTC', at);
+  return { ...entry, operateTime, stationUTC, deviceName: device?.name, stationName: site?.name };
 }
 
 function logPage({ params, body, simulator }: Call) {
@@ -34,9 +33,7 @@ function logPage({ params, body, simulator }: Call) {
 
 function workStatus(simulator: Simulator, sn: string) {
   const { site, device } = placeOf(simulator, sn) ?? refuse('There is no such device.');
-  if (site.offlineSince || device.status === 'OFFLINE') return WORK_STATUS.offline;
-  if (device.status === 'FAULT') return WORK_STATUS.fault;
-  return device.status === 'STANDBY' || simulator.devices.get(sn)?.image()[25008] === POWER_OFF ? WORK_STATUS.standby : WORK_STATUS.running;
+  return site.offlineSince || device.status === 'OFFLINE' ? WORK_STATUS.offline : workStatusOf(site, device, simulator.now());
 }
 
 const isSetting = (address: number) =>

@@ -1,7 +1,8 @@
 import type { ParamListItem, RelayApi } from '../../src/core/cloud/relayApi';
+import { siteTime } from '../alarms';
 import type { Call, Feature, ReplyOf } from '../cloud';
 import { refuse } from '../cloud';
-import { logWrite } from '../operationLog';
+import { logWrite, placeOf } from '../operationLog';
 
 type Command = { sentAt: number; result: Record<string, 0 | 1> };
 
@@ -10,6 +11,7 @@ const ON_ITS_WAY = 1000;
 
 const deviceOf = ({ simulator }: Call, sn: string) => simulator.devices.get(sn) ?? refuse('The device is not online.');
 const commands = ({ simulator }: Call) => simulator.memory('relay commands', () => new Map<string, Command>());
+const socResets = ({ simulator }: Call) => simulator.memory('SOC resets', () => new Map<string, { option: number; at: number }>());
 
 export default {
   // The cloud tells all it knows of a device, whatever was asked.
@@ -34,5 +36,15 @@ export default {
     const command = commands(call).get(call.query.cmdId);
     return command && Date.now() - command.sentAt >= ON_ITS_WAY ? command.result : 'PENDING';
   },
-  'POST /bat_charge/send': (call) => deviceOf(call, call.body.deviceSN).sn,
+  'POST /bat_charge/send': (call) => {
+    const { sn } = deviceOf(call, call.body.deviceSN);
+    socResets(call).set(sn, { option: call.body.option, at: call.simulator.now() });
+    return sn;
+  },
+  'GET /bat_charge/search/:sn': (call) => {
+    const reset = socResets(call).get(call.params.sn);
+    if (!reset) return null;
+    const { text, utc } = siteTime(placeOf(call.simulator, call.params.sn)?.site.timeZone ?? 'UTC', reset.at);
+    return { option: reset.option, initTime: text, recentRunTime: null, stationUTC: utc };
+  },
 } satisfies Feature;

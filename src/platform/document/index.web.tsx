@@ -50,7 +50,8 @@ export function DocumentFrame({ uri, admits, script = '', showsLoading = false, 
   return (
     <iframe
       ref={frame}
-      title={uri}
+      // The query may hold the session's token.
+      title={uri?.split('?')[0]}
       {...content}
       sandbox="allow-scripts"
       onLoad={() => onLoading?.(false)}

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import { useRef, useState } from 'react';
-import { base64Encoded, getH5Url } from '../../base/config';
+import { base64Encoded } from '../../base/config';
 import { isWexMor, userInfo } from '../../base/records';
+import { appPageAddress } from '../../core/cloud/appPage';
 import { paramsApi } from '../../core/cloud/paramsApi';
 import { useBusy } from '../../core/hooks/useBusy';
 import { usePolling } from '../../core/hooks/usePolling';
@@ -16,8 +17,7 @@ const CHECKS = 60;
 /** The maker's page of a device's settings. Opening it makes the cloud store a PDF, for which this waits. */
 export function useSettingDocument(sn: string, brandSn: string | undefined) {
   const isNew = useLook() === 'new';
-  const { locale, defaultSite, token } = useAppSelector(({ app }) => app);
-  const language = locale || 'en';
+  const language = useAppSelector(({ app }) => app.locale) || 'en';
   /** Where the file was found. After midnight the date would lead elsewhere. */
   const [folder, setFolder] = useState<string>();
   const checks = useRef(0);
@@ -33,22 +33,18 @@ export function useSettingDocument(sn: string, brandSn: string | undefined) {
     !folder && sn,
   );
 
-  const query = {
+  const uri = appPageAddress({
     type: 'setting',
     sn,
     locale: language,
     dateFormatStr: userInfo.dateType || 'YYYY/MM/DD',
-    token,
     odmColor: base64Encoded(AppTheme.buttonColor),
     loading: '0',
-    odm: AppTheme.headerKey,
     ...(isNew && { newUI: 'true' }),
-  };
-  const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`);
+  });
 
   return {
-    /** Holds the session's token: never log it. */
-    uri: `${getH5Url('/', defaultSite ? defaultSite.area : undefined)}app.html?${pairs.join('&')}`,
+    uri,
     isReady: !!folder,
     isOpening,
     download: () =>

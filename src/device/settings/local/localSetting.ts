@@ -4,7 +4,7 @@ import { hasSmartLoad } from '../features';
 import { readsAllOnes, withoutNeverSet } from '../neverSet';
 import type { SettingRange } from '../range';
 import { conditionsOf, holds, isAboutDevice } from '../rules/evaluate';
-import { type Card, cardsOf, faultOf, isUnset, messageOf, optionsOf, rangeOf, titleOf, toShown, unitOf } from '../setting';
+import { type Card, cardsOf, faultOf, messageOf, optionsOf, rangeOf, titleOf, toShown, unitOf } from '../setting';
 import { sharedRegisterItems, splitSharedRegisters } from '../sharedRegisters';
 import { hidden, itemsOfChanges, reserveItems } from '../transfer';
 import type { Changes, Conditional, DeviceValues, SettingContext, SettingDefinition, SettingListItem, SettingOption } from '../types';
@@ -53,15 +53,6 @@ export function localMessage(setting: SettingDefinition, text: string, context: 
   const fault = faultOf(setting, text, context);
   if (!fault || 'msg' in fault || fault.decimals <= 1) return messageOf(fault);
   return i18nFormat('directConnection.pleaseReserve') + fault.decimals + i18nFormat('directConnection.decimalPlaces');
-}
-
-/** The message under a row. What the device itself reports is measured by the rules, not by how it is written. */
-export function rowMessage(setting: SettingDefinition, context: SettingContext): string {
-  const change = context.changes?.[setting.key];
-  if (change) return localMessage(setting, change.valueName ?? '', context);
-  const held = context.values[setting.key];
-  const fault = isUnset(held) ? null : faultOf(setting, String(held), context);
-  return fault && 'msg' in fault ? messageOf(fault) : '';
 }
 
 /** The cards of a page with what this device shows now. */

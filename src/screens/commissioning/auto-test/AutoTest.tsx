@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { base64Encoded, getH5Url } from '../../../base/config';
+import { base64Encoded } from '../../../base/config';
 import { userInfo } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
+import { appPageAddress } from '../../../core/cloud/appPage';
 import { CommissioningTestApi } from '../../../core/cloud/commissioningApi';
 import { paramsApi } from '../../../core/cloud/paramsApi';
-import { store } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { useHeaderButton } from '../../../navigation/useHeaderButton';
 import { DocumentFrame } from '../../../platform/document';
@@ -17,22 +17,15 @@ import { useRun } from '../useRun';
 const CHECKS = 60;
 const isWebAddress = (url: string) => /^https?:\/\//i.test(url);
 
-/** Holds the session's token: never log it. */
-function pageAddress(sn: string, locale: string) {
-  const { defaultSite, token } = store.getState().app;
-  const query = {
+const pageAddress = (sn: string, locale: string) =>
+  appPageAddress({
     v: String(Date.now()).slice(-8),
     type: 'autotest',
     sn,
     locale,
     color: base64Encoded(AppTheme.buttonColor),
     timeFormart: userInfo.dateType || 'YYYY/MM/DD',
-    token,
-    odm: AppTheme.headerKey,
-  };
-  const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`);
-  return `${getH5Url('/', defaultSite ? defaultSite.area : undefined)}app.html?${pairs.join('&')}`;
-}
+  });
 
 export default function AutoTest({ route }: ScreenProps<'/screens/paramsController/autoTest'>) {
   const { t, i18n } = useI18nFormat();

@@ -6,7 +6,6 @@ import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
 import { rightTo } from '../../../core/session/rights';
 import { useAppDispatch, useAppSelector } from '../../../core/store';
-import { updateState } from '../../../core/store/paramsController';
 import { updaterDeviceOperateKey } from '../../../core/store/user';
 import { handleParamSetting, type ParamRecord } from '../../../device/identity/openDevice';
 import { useI18nFormat } from '../../../i18n';
@@ -53,8 +52,7 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
       errorcallback: () => navigation.isFocused() && ask('unread', device),
       openOther(sn) {
         const { status, deviceId, deviceName, australiaDevice, ratedPower } = device;
-        if (navigation.isFocused()) dispatch(updateState({ ratedPower: Number(ratedPower) || null }));
-        open('/screens/paramsController/index', { sn, status, deviceId, deviceName, australiaDevice });
+        open('/screens/paramsController/index', { sn, status, deviceId, deviceName, australiaDevice, ratedPower, isShare });
       },
     });
 

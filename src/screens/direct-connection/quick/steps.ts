@@ -7,13 +7,14 @@ import { floatCalculator } from '../../../device/settings/arithmetic';
 import { toggle } from '../../../device/settings/builders';
 import { BATTERY_MODE, BatteyConnectionMethods } from '../../../device/settings/features';
 import { exportLimitCode } from '../../../device/settings/local/exportLimit';
-import { localSetting, rowMessage } from '../../../device/settings/local/localSetting';
+import { localMessage, localSetting } from '../../../device/settings/local/localSetting';
 import { readsAllOnes } from '../../../device/settings/neverSet';
 import { ROLE, roleOf } from '../../../device/settings/role';
 import { ofSeries } from '../../../device/settings/rules/bySeries';
 import { currentValue, versionsOf } from '../../../device/settings/rules/evaluate';
 import { asNumber, judgeBySnEquation, U7PKPlus } from '../../../device/settings/rules/judge';
 import type { DeviceValues, SettingContext, SettingDefinition } from '../../../device/settings/types';
+import { messageAt } from '../../params/shared/editCycle';
 
 export type StepName = 'safetySetting' | 'preventBackflow' | 'batterySelect' | 'workMode';
 
@@ -122,7 +123,7 @@ export const hasSecondBattery = (context: SettingContext) =>
 /** The message under a row. An empty one is left out of the write, so there is nothing to complain about. */
 export function messageOf(setting: SettingDefinition, context: SettingContext): string {
   const isEmptied = context.changes?.[setting.key]?.valueName === '';
-  return setting.type === 'float' && !isEmptied ? rowMessage(setting, context) : '';
+  return setting.type === 'float' && !isEmptied ? messageAt(setting, context, localMessage) : '';
 }
 
 /** A row that is hidden again may hold a wrong text, which nobody sees. */

@@ -1,6 +1,5 @@
-import dayjs from 'dayjs';
+import { cloudTime } from '../../../base/cloudTime';
 import { listOf } from '../../../base/lists';
-import { userInfo } from '../../../base/records';
 import type { DeviceLogContentRow, DeviceLogDetail, DeviceLogRecord } from '../../../core/cloud/paramsApi';
 import { loggedSetting, settingMap } from '../../../device/settings/catalogue';
 import { optionsOf, titleOf, unitOf } from '../../../device/settings/setting';
@@ -51,14 +50,7 @@ function named(row: DeviceLogContentRow, context: SettingContext): LogRow[] {
 export const logRows = ({ content }: DeviceLogRecord, sn: string): LogRow[] =>
   listOf(content).flatMap((row) => named(row, { sn, values: {}, allOptions: true }));
 
-/** In the station's time, as it is written. */
-export function logTime({ operateTime, stationUTC }: DeviceLogRecord): string {
-  const time = dayjs(operateTime || null);
-  if (!time.isValid()) return '--';
-  // A clock time that the phone's zone skips must not move.
-  const clock = /^\S+ (\d\d:\d\d:\d\d)$/.exec(String(operateTime))?.[1] ?? time.format('HH:mm:ss');
-  return `${clock} ${time.format(userInfo.dateType || 'YYYY.MM.DD')} ${stationUTC ?? ''}`.trim();
-}
+export const logTime = ({ operateTime, stationUTC }: DeviceLogRecord) => cloudTime(operateTime, stationUTC) || '--';
 
 export type LogPeriod = { title: string; color: string; timeRange: string; rows: LogRow[] };
 

@@ -21,24 +21,34 @@ export function SocBar({ context: { sn, values }, channel }: { context: SettingC
   // Older devices have none.
   const charge = limit('chargedEndSoc');
   // Side by side the two labels need most of the bar.
-  const isCrowded = charge > 0 && charge - off < 70;
+  const isCrowded = charge > 0 && charge - off < 85;
   return (
     <View style={styles.view}>
-      <View style={[styles.labels, isCrowded && styles.twoLines]}>
-        <Marker at={off} color={colors.off} label={t('directConnection.basicParams.leaveStopSOC')} />
-        {charge > 0 && <Marker at={charge} color={colors.charge} label={t('toU.chargingEndSoc')} isRaised={isCrowded} />}
+      <End percent={0} />
+      <View style={styles.scale}>
+        <View style={[styles.labels, isCrowded && styles.twoLines]}>
+          <Marker at={off} color={colors.off} label={t('directConnection.basicParams.leaveStopSOC')} />
+          {charge > 0 && <Marker at={charge} color={colors.charge} label={t('toU.chargingEndSoc')} isRaised={isCrowded} />}
+        </View>
+        <View style={styles.bar}>
+          <View style={{ width: `${off}%`, backgroundColor: colors.off }} />
+          <View style={{ width: `${on - off}%`, backgroundColor: colors.on }} />
+          <View style={{ flex: 1, backgroundColor: colors.charge }} />
+        </View>
+        <View style={[styles.labels, styles.below]}>
+          <Marker at={limit('joinStopSOC')} color={colors.on} label={t('directConnection.basicParams.joinStopSOC')} />
+        </View>
       </View>
-      <View style={styles.bar}>
-        <View style={{ width: `${off}%`, backgroundColor: colors.off }} />
-        <View style={{ width: `${on - off}%`, backgroundColor: colors.on }} />
-        <View style={{ flex: 1, backgroundColor: colors.charge }} />
-      </View>
-      <View style={[styles.labels, styles.below]}>
-        <Marker at={limit('joinStopSOC')} color={colors.on} label={t('directConnection.basicParams.joinStopSOC')} />
-      </View>
+      <End percent={100} />
     </View>
   );
 }
+
+const End = ({ percent }: { percent: number }) => (
+  <Text kind="hint" style={[styles.label, styles.end]}>
+    {percent}%
+  </Text>
+);
 
 interface MarkerProps {
   at: number;
@@ -68,7 +78,10 @@ function Marker({ at, color, label, isRaised = false }: MarkerProps) {
 }
 
 const styles = StyleSheet.create({
-  view: { marginTop: 12, marginBottom: 4 },
+  view: { marginTop: 12, marginBottom: 4, flexDirection: 'row', alignItems: 'flex-end', gap: 4 },
+  scale: { flex: 1 },
+  // Level with the bar, above the lower label.
+  end: { marginBottom: 22 },
   labels: { height: 20 },
   twoLines: { height: 34 },
   below: { marginTop: 4 },
