@@ -11,8 +11,8 @@ const ON_ITS_WAY = 1000;
 
 const pushes = ({ simulator }: Call) => simulator.memory('plan pushes', () => new Map<string, Push>());
 
-const siteOf = ({ simulator, user }: Call, sn: string) =>
-  simulator.sitesOf(user).find(({ devices }) => devices.some((device) => device.sn === sn)) ?? refuse('There is no such device.');
+const siteOf = ({ simulator }: Call, sn: string) =>
+  simulator.sites.find(({ devices }) => devices.some((device) => device.sn === sn)) ?? refuse('There is no such device.');
 
 function sendPlan(call: Call) {
   const { simulator } = call;

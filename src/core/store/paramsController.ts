@@ -29,10 +29,6 @@ export const initialState = {
   v3DataSN: '',
   registerV3DataRaw: {} as V3Data,
   v3DataLoading: false,
-  chargeTimeGroupData: [] as unknown[],
-  parseSycleEnableFlag: [] as unknown[],
-  parseLoadManageTimeGroupEnableFlag: [] as unknown[],
-  loadManageTimeControllData: [] as unknown[],
   /** From a pull to refresh until the new values are there. */
   pullRefresh: false,
   isOldMachine: false,
@@ -47,18 +43,12 @@ export const initialState = {
   },
   armAndDspVer: { arm: 0, dsp: 0 },
   curNetInfo: {} as NetInfo,
-  /** Steps of the times that a time-of-use period can start and end at. */
-  intervalMinutes: 30 as number | undefined,
   /** In kW. */
   ratedPower: null as number | null,
-  /** The periods that are defined already: their times are taken. */
-  seletedWorkModeArr: [] as unknown[],
   isU7PKCaptureRods: false,
   isU7PKCaptureRodsForDirect: false,
   showCommunication: { APNRule: false, U7PKPlus: false },
   showCustomSwitch: false,
-  /** The period open in the editor; null for a new one. */
-  seletedWorkModeId: null as string | number | null,
 };
 export type ParamsControllerState = typeof initialState;
 

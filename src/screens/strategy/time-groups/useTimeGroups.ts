@@ -2,13 +2,16 @@ import { useState } from 'react';
 import { overlapsAnother, readTimeGroups, type TimeGroup, type TimeGroupLayout } from '../../../device/settings/timeGroupModel';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
-import type { SendItem, SendOptions } from '../../../ui/send/types';
+import type { SendItem, SendOptions, SendResult } from '../../../ui/send/types';
 import { useCloudDevice } from '../../params/shared/useCloudDevice';
 import { type StrategyParams, useCanChange } from '../shared/access';
 import { useSheet } from '../shared/useSheet';
 import { isRefused, OVERLAP, switchSendList } from './groupRules';
 
-export type GroupEditParams = StrategyParams & { /** From 0. */ timeGroupIndex?: number };
+export type GroupEditParams = StrategyParams & {
+  /** From 0. */
+  timeGroupIndex?: number;
+};
 
 /** The groups of a device with the user's unsent edits. These last until a send or a pull; a read that merely arrives leaves them. */
 function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Field>, params: StrategyParams, none: Edits) {
@@ -21,7 +24,6 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
   const editsIn = (state: typeof held) => (state?.sn === device.sn ? state.edits : none);
   const reset = () => setHeld(undefined);
   return {
-    device,
     read: device.value && readTimeGroups(layout, device.value.values),
     edits: editsIn(held),
     edit: (change: (edits: Edits) => Edits) => setHeld((now) => ({ sn: device.sn, edits: change(editsIn(now)) })),
@@ -36,12 +38,12 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
         return device.refresh();
       },
     },
-    sheet: {
-      ...sheet,
-      onClose() {
-        sheet.close();
-        device.readBack().then(reset);
-      },
+    sheet,
+    /** Closes the sheet and reads the device. What is edited meanwhile stays. */
+    async endSend(keepsEdits: boolean) {
+      sheet.close();
+      await device.readBack();
+      if (!keepsEdits) setHeld((now) => (now === held ? undefined : now));
     },
   };
 }
@@ -50,13 +52,14 @@ const NO_SWITCHES: readonly Pick<TimeGroup, 'number' | 'isOn'>[] = [];
 
 /** A list of groups with their switches. */
 export function useTimeGroups<Field extends string>(layout: TimeGroupLayout<Field>, params: StrategyParams) {
-  const { read, edits, edit, reset, maySend, send, tellOverlap, source, sheet } = useEditedGroups(layout, params, NO_SWITCHES);
+  const { read, edits, edit, reset, maySend, send, tellOverlap, source, sheet, endSend } = useEditedGroups(layout, params, NO_SWITCHES);
   const groups = read?.map((group) => ({ ...group, ...edits.find(({ number }) => number === group.number) }));
   // In the order in which they were switched.
   const changed = edits.filter(({ number, isOn }) => read?.[number - 1]?.isOn === !isOn);
   return {
     source: { ...source, value: groups },
-    sheet,
+    // A switch that stayed on after a refusal would look like success.
+    sheet: { ...sheet, onClose: () => endSend(false) },
     maySend,
     send,
     reset,
@@ -72,12 +75,11 @@ export function useTimeGroups<Field extends string>(layout: TimeGroupLayout<Fiel
 
 /** One group in its editor. The others count as the device holds them. */
 export function useGroupEditor<Field extends string, Edits extends object>(layout: TimeGroupLayout<Field>, params: GroupEditParams) {
-  const { device, read, edits, edit, maySend, send, tellOverlap, source, sheet } = useEditedGroups(layout, params, {} as Partial<Edits>);
+  const { read, edits, edit, maySend, send, tellOverlap, source, sheet, endSend } = useEditedGroups(layout, params, {} as Partial<Edits>);
   return {
     source,
-    sheet,
+    sheet: { ...sheet, onClose: ({ failedKeyList }: SendResult) => endSend(failedKeyList.length > 0) },
     maySend,
-    context: device.value,
     groups: read ?? [],
     stored: read?.[params.timeGroupIndex ?? 0],
     edits,

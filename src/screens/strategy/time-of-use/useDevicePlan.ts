@@ -24,5 +24,5 @@ export function useDevicePlan(params: StrategyParams) {
       await Promise.all([device.refresh(), plan.refresh()]);
     },
   };
-  return { source, device, setPlan: plan.set };
+  return { source, device, stored: plan.value, setPlan: plan.set };
 }

@@ -25,12 +25,11 @@ export function usePlanDraft(params: ToUManagerParams) {
   const toast = useToast();
   const navigation = useNavigation();
   const canChange = useCanChange(params.isShare);
-  const { source, device, setPlan } = useDevicePlan(params);
+  const { source, device, stored, setPlan } = useDevicePlan(params);
   const sheet = useSheet<SendOptions>();
   const { sn } = device;
 
   // A draft belongs to the read that it began with: another read, or another device, ends it.
-  const stored = source.value?.plan;
   const [held, setHeld] = useState<{ of: Plan; draft: Plan }>();
   const draft = held && held.of === stored ? held.draft : undefined;
   const plan = draft ?? stored;
@@ -39,7 +38,7 @@ export function usePlanDraft(params: ToUManagerParams) {
 
   const count = device.value ? groupCount(device.value, Config.HEADER_KEY) : FEW_GROUPS;
   const size = plan?.periods.length ?? 0;
-  const isOffered = !!plan && !params.submitDisabled;
+  const isOffered = !!source.value && !params.submitDisabled;
   const canSend = isOffered && canChange && !!draft && size > 0 && size <= count && !source.isRefreshing;
   const refuse = () => toast(t('permission.disable'));
   const openEditor = (curItem?: ToUPeriodItem) => {

@@ -1,0 +1,274 @@
+import type { Page } from '@playwright/test';
+import { give } from '../simulator/commands';
+import type { Simulator } from '../simulator/simulator';
+import { MODE, planGroups, planOrder } from '../simulator/strategy';
+import { flowAt } from '../simulator/world';
+import { button, choose, field, fillIn, tap, tapAgain, tapText, text } from './actions';
+import { expect, test } from './app';
+import { openRoute } from './session';
+
+const sn = 'A112407001230037';
+const series44 = 'A112407030744077';
+// Late in the evening, when the battery supplies the house. On a stopped clock a plan arrives at once.
+const now = '2026-06-15T22:10:00Z';
+
+const open = (page: Page, name: string, params: object = {}) => openRoute(page, `/screens/paramsController/${name}`, { sn, ...params });
+const bodies = <Body>({ requests }: Simulator, wanted: string) =>
+  requests.filter(({ path, method }) => path === wanted && method === 'POST').map(({ body }) => body as Body);
+const writes = (simulator: Simulator) =>
+  bodies<{ paramList: { registerStart: number; value: string }[] }>(simulator, '/iot/direct/sendCmd').map(({ paramList }) =>
+    Object.fromEntries(paramList.map((item) => [item.registerStart, item.value])),
+  );
+const pushes = (simulator: Simulator, path = '/tou/cmd') =>
+  bodies<{ sn: string; interval: number; params: Record<string, string>[] }>(simulator, path);
+const timesOf = ({ params }: { params: Record<string, string>[] }) =>
+  params.filter((group) => group[53073] === '0001').map((group) => `${group[53074]}-${group[53075]}`);
+
+function givePlan(simulator: Simulator, count: number, minutes: number) {
+  const duties = Array.from({ length: count }, (_, index) => ({
+    mode: MODE.feedIn,
+    start: index * minutes,
+    end: (index + 1) * minutes,
+    watts: 0,
+    endSoc: 0,
+  }));
+  give(simulator.sites[0], { ...planOrder(planGroups(duties), minutes), sn, at: 0 });
+}
+
+const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).last().click();
+const toggle = (page: Page, name: string) => page.getByRole('switch', { name }).last();
+const confirm = (page: Page) => button(page, 'Confirm');
+async function closeSheet(page: Page) {
+  await expect(text(page, 'Progress')).toBeVisible();
+  await tapAgain(page, 'Confirm');
+  await expect(page.getByText('Progress')).toHaveCount(0);
+}
+async function pickMode(page: Page, mode: string) {
+  await tap(page, 'Work Mode');
+  await tapText(page, mode);
+  await expect(page.getByRole('radio')).toHaveCount(0);
+}
+
+for (const look of ['classic', 'new'] as const) {
+  test(`a first period is added, refused by the device, and sent again (${look})`, async ({ page, app }) => {
+    const { simulator } = app;
+    simulator.reset({ seed: 'workshop', time: now });
+    simulator.devices.get(series44)?.faults.push({ kind: 'refuseWrite', address: 53070, times: 1 });
+    await app.open({ look });
+    await open(page, 'toUManager', { sn: series44 });
+    await tap(page, 'Time interval');
+    await tapText(page, '60min');
+    await tap(page, 'Add');
+    await tap(page, 'Time range');
+    await tick(page, '06:00-07:00');
+    await tick(page, '07:00-08:00');
+    await tap(page, 'Confirm');
+    await pickMode(page, 'Battery discharging');
+    await fillIn(page, { 'Target output power': '5,5', 'Grid discharge end SOC': '5', 'Charge end SOC': '95', 'Discharge end SOC': '10' });
+    await expect(confirm(page)).toBeDisabled();
+    await fillIn(page, { 'Feed in Grid': '1.001' });
+    await tapAgain(page, 'Confirm');
+    await tap(page, 'Yes');
+    await expect(button(page, '06:00-08:00')).toBeVisible();
+
+    await tapAgain(page, 'Confirm');
+    await closeSheet(page);
+    await expect(page.getByText('have not reached the inverter')).toBeVisible();
+    await tapAgain(page, 'Confirm');
+    await closeSheet(page);
+    await expect(confirm(page)).toBeDisabled();
+    await expect(page.getByText('have not reached the inverter')).toHaveCount(0);
+
+    expect(writes(simulator)).toEqual([{ 50000: '0400' }, { 53060: '0001' }, { 50012: '0001' }, { 50012: '0001' }]);
+    const push = pushes(simulator)[1];
+    expect([push.sn, push.interval, push.params.length]).toEqual([series44, 60, 192]);
+    expect(push.params[0]).toMatchObject({ 53074: '0600', 53075: '0800', 53077: '000003E9', 53079: '0037', 53080: '0032', 53082: '03B6' });
+    await tap(page, 'Back');
+    await open(page, 'toUManager', { sn: series44 });
+    await expect(text(page, '5.5kW')).toBeVisible();
+  });
+
+  test(`leaving intelligent mode stops it in the cloud, also when the device refuses (${look})`, async ({ page, app }) => {
+    const { simulator } = app;
+    simulator.sites[0].intelligentMode = true;
+    simulator.devices.get(sn)?.faults.push({ kind: 'refuseWrite', address: 50000, times: 1 });
+    await app.open({ look });
+    await open(page, 'systemStrategy');
+    await expect(text(page, 'Enabled')).toBeVisible();
+    await choose(page, 'Time of use');
+    await tap(page, 'Confirm');
+    await expect(page.getByText('This stops intelligent mode')).toBeVisible();
+    await tapAgain(page, 'Confirm');
+    const close = async () => {
+      await expect(text(page, 'Progress')).toBeVisible();
+      await tapAgain(page, look === 'new' ? 'Yes' : 'Confirm');
+    };
+    await close();
+    await expect(text(page, 'Disabled')).toBeVisible();
+    await expect(page.getByRole('radio', { name: 'Self-consumption' })).toBeChecked();
+
+    await choose(page, 'Time of use');
+    await tapAgain(page, 'Confirm');
+    await close();
+    await tap(page, 'Period Settings');
+    await expect(button(page, '02:00-05:00')).toBeVisible();
+    expect(writes(simulator)).toEqual([{ 50000: '0400' }, { 50000: '0400' }]);
+  });
+}
+
+test('a plan that was not read offers only a retry; one that is too long is sent once it fits', async ({ page, app }) => {
+  const { simulator } = app;
+  simulator.setTime(now);
+  givePlan(simulator, 26, 30);
+  simulator.faults.push({ match: 'GET /tou/cmd/*', kind: 'refuse', times: 1 });
+  await app.open();
+  await open(page, 'toUManager');
+  await expect(button(page, 'Try again')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^(Add|Confirm)$/ })).toHaveCount(0);
+  await tap(page, 'Try again');
+  await tap(page, '00:00-00:30');
+  await tap(page, 'Delete');
+  await expect(text(page, 'Added 25 / 24')).toBeVisible();
+  await expect(confirm(page)).toBeDisabled();
+  await tap(page, 'Manage');
+  await tick(page, '01:00-01:30');
+  await tapAgain(page, 'Delete');
+
+  // Another inverter in between changes neither the draft nor where it goes.
+  await expect(text(page, 'Added 24 / 24')).toBeVisible();
+  await open(page, 'chargeManager/list', { sn: simulator.sites[1].devices[0].sn });
+  await expect(text(page, '02:00 - 05:00')).toBeVisible();
+  await tap(page, 'Back');
+  await tapAgain(page, 'Confirm');
+  await closeSheet(page);
+  const [push] = pushes(simulator);
+  expect([push.sn, push.params.length, ...timesOf(push).slice(0, 2)]).toEqual([sn, 48, '001E-0100', '011E-0200']);
+});
+
+test('"charge now" is merged into the plan and charges the battery; a failed push leaves nothing behind', async ({ page, app }) => {
+  const { simulator } = app;
+  const [site] = simulator.sites;
+  simulator.setTime(now);
+  site.intelligentMode = true;
+  // "Now" is the phone's.
+  site.timeZone = 'UTC';
+  simulator.devices.get(sn)?.faults.push({ kind: 'refuseWrite', address: 53070, times: 1 });
+  await page.clock.setFixedTime(now);
+  await app.open();
+  await tap(page, 'Instant manual control');
+  await pickMode(page, 'Battery charging');
+  await fillIn(page, { 'Charging power': '3', 'Grid charging end SOC': '100', 'Feed in Grid': '5' });
+  const moveEnd = async (key: string) => {
+    await tap(page, 'Time range');
+    await page.getByRole('slider', { name: 'End time' }).press(key);
+    await tapAgain(page, 'Yes');
+  };
+  await moveEnd('ArrowDown');
+  await expect(text(page, '22:00-24:00')).toBeVisible();
+  await tapAgain(page, 'Confirm');
+  await closeSheet(page);
+  expect(flowAt(site, simulator.now()).batteryWatts).toBeGreaterThan(0);
+  await expect(confirm(page)).toBeEnabled();
+
+  await moveEnd('ArrowUp');
+  await tapAgain(page, 'Confirm');
+  await closeSheet(page);
+  await expect(confirm(page)).toBeDisabled();
+  expect(pushes(simulator, '/dynamic/manual_control/send_command').map(timesOf)).toEqual([
+    ['0200-0500', '1200-1500', '1600-1800'],
+    ['0200-0500', '1200-1500', '1600-1700'],
+  ]);
+  await tap(page, 'Back');
+  await expect(page.getByTestId('energy-flow')).toContainText('Charging');
+});
+
+test('the groups of a device that was never set can be switched off and filled in', async ({ page, app }) => {
+  const { simulator } = app;
+  const device = simulator.devices.get(sn);
+  device?.write({ 53006: 'FFFF'.repeat(43) });
+  device?.faults.push({ kind: 'refuseWrite', address: 53006, times: 1 });
+  await app.open();
+  await open(page, 'chargeManager/list');
+  await toggle(page, 'Period 2').click();
+  await tap(page, 'Confirm');
+  await closeSheet(page);
+  await expect(toggle(page, 'Period 2')).toBeChecked();
+  expect(writes(simulator)).toEqual([{ 53006: '003D' }]);
+
+  await page.getByText('--:-- - --:--').first().click();
+  await tap(page, 'Charge and discharge selection');
+  await tapText(page, 'Discharging');
+  await fillIn(page, { 'Power limit': '37.5' });
+  await tap(page, 'Start time');
+  await tap(page, 'Yes');
+  await expect(confirm(page)).toBeDisabled();
+  await expect(page.getByRole('slider')).toHaveCount(0);
+  await tap(page, 'End time');
+  await page.getByRole('slider').first().press('ArrowDown');
+  await tapAgain(page, 'Yes');
+  await tapAgain(page, 'Confirm');
+  await closeSheet(page);
+  await expect
+    .poll(() => writes(simulator).slice(1))
+    .toEqual([{ 53006: '003F', 53007: '0002FFFFFFFF0177FFFF00000100' }, { 53000: '0001' }]);
+  await expect(field(page, 'Power limit')).toHaveValue('37.5');
+});
+
+test('load groups: an overlap is refused, and new times take the unsent switches along', async ({ page, app }) => {
+  const { simulator } = app;
+  simulator.devices.get(sn)?.write({ 21071: '0001', 21072: '160006000003007F010003000003007F' });
+  await app.open({ look: 'new' });
+  await open(page, 'loadManageTimeControll');
+  await toggle(page, 'Period 2').click();
+  await expect(page.getByText('There is a time period overlap.')).toBeVisible();
+  await expect(toggle(page, 'Period 2')).not.toBeChecked();
+  await toggle(page, 'Period 1').click();
+  await tapText(page, '01:00 - 03:00');
+  await page.getByRole('slider').nth(2).press('ArrowDown');
+  await tap(page, 'Yes');
+  await closeSheet(page);
+  await expect(text(page, '01:00 - 04:00')).toBeVisible();
+  expect(writes(simulator)).toEqual([{ 21071: '0002', 21076: '010004000003007F' }]);
+});
+
+test('a work mode is written and handed back to its row', async ({ page, app }) => {
+  await app.open();
+  await open(page, 'paramsCategories', { categoryKey: 'toUWorkModeControll' });
+  await tap(page, 'Work Mode');
+  await expect(page.getByRole('radio', { name: 'General Mode' })).toBeChecked();
+  await expect(confirm(page)).toBeDisabled();
+  await choose(page, 'Economic Mode');
+  await tap(page, 'Confirm');
+  await closeSheet(page);
+  await tap(page, 'Period Settings');
+  await expect(text(page, '02:00 - 05:00')).toBeVisible();
+  expect(writes(app.simulator)).toEqual([{ 50000: '0102' }]);
+});
+
+for (const [account, isShare] of [
+  ['demo', false],
+  ['owner', true],
+] as const) {
+  test(`${isShare ? 'a shared station' : 'the demo account'} only looks`, async ({ page, app }) => {
+    givePlan(app.simulator, 1, 60);
+    await app.open({ account });
+    await open(page, 'workModel', { isShare });
+    await choose(page, 'Economic Mode');
+    await expect(confirm(page)).toBeDisabled();
+    await open(page, 'chargeManager/list', { isShare });
+    await toggle(page, 'Period 1').click();
+    await expect(confirm(page)).toBeDisabled();
+    await tapText(page, '02:00 - 05:00');
+    await expect(field(page, 'Power limit')).toHaveValue('50');
+    await expect(confirm(page)).toBeDisabled();
+    await openRoute(page, '/station/overview/InstantManualControl', { sn, isShare });
+    await fillIn(page, { 'Feed in Grid': '5' });
+    await expect(confirm(page)).toBeDisabled();
+    await open(page, 'toUManager', { isShare });
+    await tap(page, 'Add');
+    await expect(page.getByText('You do not have the right to do this')).toBeVisible();
+    await tap(page, '00:00-01:00');
+    await expect(field(page, 'Feed in Grid')).toHaveValue('5.000');
+    await expect(confirm(page)).toBeDisabled();
+  });
+}
