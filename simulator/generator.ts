@@ -5,7 +5,13 @@ export const generatorOn = (site: Site, { sn }: SiteDevice) =>
 
 /** What its inverter holds for a generator that is connected: on a transfer switch, started by the first output when the battery is low. */
 export const generatorSettings = (site: Site, inverter: SiteDevice) =>
-  generatorOn(site, inverter) && { DieselSelectionOfAccessMethod: 2, DieselControlModel: 2, Do1Value: 3 };
+  generatorOn(site, inverter) && {
+    DieselSelectionOfAccessMethod: 2,
+    DieselControlModel: 2,
+    DieselStartDelay: 60,
+    DieselStopDelay: 120,
+    Do1Value: 3,
+  };
 
 /** The inverter's registers about a generator that gives `watts`. Energies are in kWh. */
 export function generatorValues(generator: SiteDevice, watts: number, today: number, total: number): Record<string, number> {
