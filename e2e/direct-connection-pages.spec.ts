@@ -7,6 +7,7 @@ import { deviceOf, TOUR_TIME, withPassword } from './tour/scene';
 
 const hybrid = 'A112407030341017';
 const twoBatteries = 'A112407030143077';
+const oldHybrid = 'A112407030431057';
 const withSim = 'A112407001241037';
 
 type App = Parameters<Parameters<typeof test>[2]>[0]['app'];
@@ -139,6 +140,44 @@ test('the power page stops a conflict, and writes the steps of a ripple control 
   await send(page, 'Total 3, Succeed 3');
   expect(device.image()).toMatchObject({ 21029: '0002', 21400: '0001', 21412: '01C2' });
   await expect(field(page, 'K1')).toHaveValue('45');
+});
+
+test('an old hybrid keeps DRM from a generator, and tells when it refuses the restart for a new power limit', async ({ page, app }) => {
+  app.simulator.reset({ seed: 'workshop', time: TOUR_TIME });
+  const device = deviceOf(app.simulator, oldHybrid);
+  device.write({ 21203: '0002', 25015: '0001' });
+  await app.open({ account: 'installer' });
+  await openRoute(page, 'directConnection/login');
+  await tap(page, 'Bluetooth connection');
+  await page.getByText(oldHybrid).click();
+  // Its module knows only the factory password.
+  await field(page, 'Password').fill('123456');
+  await tap(page, 'Sign in');
+  await tapTab(page, 'Settings');
+  await tap(page, 'Power control');
+  writes(device);
+  await pick(page, 'DI port', 'DRM');
+  await tapAgain(page, 'Confirm');
+  await expect(text(page, /connected through an ATS/)).toBeVisible();
+  await tapAgain(page, 'Confirm');
+  expect(writes(device)).toEqual([]);
+
+  await pick(page, 'DI port', 'Off');
+  await pick(page, 'Maximum output power', 'Rated power');
+  device.faults = [{ kind: 'refuseWrite', address: 25009 }];
+  await tapAgain(page, 'Confirm');
+  await tap(page, 'Restart now');
+  await expect(text(page, /may not be in effect/)).toBeVisible();
+  await closeSheet(page, 'Total 1, Succeed 1');
+});
+
+test('grid values are no success while the word that puts them in force is unanswered', async ({ page, app }) => {
+  const device = await atMenu(page, app, hybrid);
+  await tap(page, 'Grid parameters');
+  await field(page, 'Under-voltage limit, stage 1').fill('190.5');
+  device.faults = [{ kind: 'unheard', address: 28300 }];
+  await tap(page, 'Confirm');
+  await expect(text(page, /may not be in effect/)).toBeVisible({ timeout: 20_000 });
 });
 
 test('a charge period is edited and switched on; one in the way of another is not', async ({ page, app }) => {

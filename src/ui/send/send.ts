@@ -65,11 +65,14 @@ async function sendList(list: readonly SendItem[], values: FieldValues, route: R
   return results;
 }
 
-/** Settings that count only after a restart. */
+const tellNotInEffect = () => toastHost.show(i18nFormat('directConnection.notInEffect'), { placement: 'top' });
+
+/** Settings that count only after a restart. A device that restarts may be gone before it has answered. */
 async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route: Pick<Route, 'write'>) {
   if (MaxOutputPower !== 1 && maxACPower !== 1) return;
-  const { results } = await route.write({ restart: 1 });
+  const { results, failure } = await route.write({ restart: 1 });
   if (results.restart === 1) toastHost.show(i18nFormat('restart.successful'), { placement: 'top' });
+  else if (failure !== 'silent') tellNotInEffect();
 }
 
 type Sent = { list: readonly SendItem[]; shown: readonly SendItem[]; results: ResultMap; hasPeriods?: boolean };
@@ -78,7 +81,7 @@ type Sent = { list: readonly SendItem[]; shown: readonly SendItem[]; results: Re
 async function finish({ list, shown, results, hasPeriods }: Sent, route: Pick<Route, 'write'>) {
   let isWhole = isAllWritten(list, results);
   if (hasPeriods && isWhole) isWhole = (await route.write({ economicTimeGroupEnable: 1 })).results.economicTimeGroupEnable === 1;
-  if (!isWhole && isDone(shown, results)) toastHost.show(i18nFormat('directConnection.notInEffect'), { placement: 'top' });
+  if (!isWhole && isDone(shown, results)) tellNotInEffect();
 }
 
 export const isItem = (row: SendItem | ToUTimeGroupRecord): row is SendItem => 'settingCode' in row;

@@ -73,7 +73,8 @@ export function useParameterPage(page: LocalPage) {
       keepSessionFacts(context.sn, Object.fromEntries(written.map(({ settingCode, value }) => [settingCode, value])));
       steps.end();
       dispatch({ type: 'sent', failed: failedKeyList });
-      read(true);
+      // A write of the power page can restart the device, so it waits visibly for the answer.
+      read(page !== 'powerControll');
     },
   };
 }
