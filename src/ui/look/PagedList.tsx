@@ -24,6 +24,9 @@ type Props<Item> = PageFrameProps & {
   showLastUpdateTime?: boolean;
 };
 
+/** The dark list does not recycle its rows, so it keeps few of them mounted: the default is 21 screens. */
+const SCREENS_MOUNTED = 5;
+
 /** The page for a `usePagedList`: failed, loading, empty or rows, with pull to refresh and further pages. The header stays mounted throughout. */
 export function PagedList<Item>({ list, renderItem, above, empty, showLastUpdateTime, ...frame }: Props<Item>) {
   const look = useLook();
@@ -36,7 +39,7 @@ export function PagedList<Item>({ list, renderItem, above, empty, showLastUpdate
   const content = () => {
     if (list.items.length > 0) {
       return look === 'new' ? (
-        <RefreshableList {...rows} ListHeaderComponent={above} />
+        <RefreshableList {...rows} ListHeaderComponent={above} windowSize={SCREENS_MOUNTED} />
       ) : (
         <ListView {...rows} showLastUpdateTime={showLastUpdateTime}>
           {above}
