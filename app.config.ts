@@ -13,9 +13,9 @@ const stop = (message: string): never => {
 };
 
 /** SETTINGS names a JSON file with the values of a real build; without it the app talks to the simulator on the developer's machine. */
-function readSettings(): BuildSettings {
+function readSettings(edition: string): BuildSettings {
   // The emulator reaches the machine that it runs on under this address.
-  const simulator = development(process.env.SIMULATOR ?? `http://10.0.2.2:${process.env.SIMULATOR_PORT ?? 8090}`);
+  const simulator = development(process.env.SIMULATOR ?? `http://10.0.2.2:${process.env.SIMULATOR_PORT ?? 8090}`, edition);
   const file = process.env.SETTINGS;
   if (!file) return simulator;
   if (!existsSync(file)) stop(`SETTINGS names ${file}, which does not exist.`);
@@ -50,7 +50,7 @@ function readSettings(): BuildSettings {
 
 const name = process.env.EDITION ?? 'CRV';
 if (!isEdition(name)) throw stop(`EDITION=${name} is unknown. The editions are ${Object.keys(editions).join(', ')}.`);
-const build = buildOf(name, readSettings(), process.env.TEST_PACKAGE === 'true', process.env.DEFAULT_LANGUAGE);
+const build = buildOf(name, readSettings(name), process.env.TEST_PACKAGE === 'true', process.env.DEFAULT_LANGUAGE);
 const { config, settings } = build;
 
 // All editions share the mark, white on their own colour.

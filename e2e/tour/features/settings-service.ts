@@ -21,5 +21,5 @@ export default {
     { name: 'no device', edition: 'DRK', account: 'neighbour' },
     { name: 'topic', edition: 'DRK', steps: [{ tap: 'Get the topic' }], shows: 'drosk/owner@example.com' },
   ],
-  'html-view': { params: { uri: 'about:blank', title: 'Help page', uiStyle: 'card' }, shows: 'Help page' },
+  'html-view': { before: [{ open: '/setting/help-center' }, { tap: '如何修改密码？' }], arrives: true, shows: '修改密码' },
 } satisfies Visits;

@@ -11,6 +11,7 @@ import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
 import { Page } from '../../../ui/look/Page';
 import { Text } from '../../../ui/look/Text';
+import { UncheckedGlyph } from '../../../ui/shared/icons/glyphs';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { LookCard, ProBadge } from '../LookCard';
 import { LookPreview } from '../LookPreview';
@@ -24,11 +25,7 @@ function ClassicLookCard({ option, isSelected, onPress }: { option: LookOption; 
       <View role="radio" aria-checked={isSelected} style={styles.content}>
         <View style={styles.texts}>
           <View style={styles.heading}>
-            <CustomIcon
-              name={isSelected ? 'icon_app_success_22' : 'app_chekboxn'}
-              size={22}
-              color={isSelected ? AppTheme.buttonColor : AppTheme.fontCancel}
-            />
+            {isSelected ? <CustomIcon name="icon_app_success_22" size={22} color={AppTheme.buttonColor} /> : <UncheckedGlyph size={22} />}
             <Text kind="title" color={color}>
               {t(option.title)}
             </Text>

@@ -15,7 +15,7 @@ type Props = { feedback: Feedback };
 function Field({ style, ...props }: TextInputProps) {
   const colors = useColors();
   const styles = useStyles();
-  return <TextInput {...props} maxLength={MAX_LENGTH} placeholderTextColor={colors.placeholder} style={[styles.field, style]} />;
+  return <TextInput {...props} maxLength={MAX_LENGTH} placeholderTextColor={colors.hint} style={[styles.field, style]} />;
 }
 
 function Description({ feedback, hasStar }: Props & { hasStar?: boolean }) {

@@ -74,7 +74,9 @@ function WarrantyNewUI() {
         maskClosable={false}
         onCancel={check.closeSync}
         content={t('service.warranty.syncPending')}
-        footerComponent={<Button kind="secondary" title={t('message.close')} onPress={check.closeSync} style={styles.wide} />}
+        footerComponent={
+          <Button kind="secondary" title={t('message.close')} onPress={check.closeSync} style={[styles.wide, styles.footer]} />
+        }
       />
     </>
   );
@@ -85,7 +87,7 @@ export default withTheme(WarrantyNewUI);
 const styles = StyleSheet.create({
   page: { paddingHorizontal: 20 },
   button: { marginTop: 24 },
-  header: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  header: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 12 },
   wide: { width: '100%' },
   footer: { marginTop: 20 },
 });
