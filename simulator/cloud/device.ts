@@ -1,6 +1,7 @@
 import type { AddDeviceEntry, DeviceReplaceRecord } from '../../src/core/cloud/deviceRecords';
 import { type Call, type Feature, refuse } from '../cloud';
 import { deviceToChange, findDevice, isOnPort, listedDevice, siteOf, siteToChange, treeNode } from '../deviceLists';
+import { releaseFirmware } from '../firmware';
 import { type Label, labels, reporting } from '../seeds/labels';
 import type { Site, SiteDevice } from '../sites';
 
@@ -29,10 +30,11 @@ function checked(call: Call, sn: string, code: string | undefined): Label {
   return label.code && label.code !== code ? refuse('The check code does not fit the serial number.') : label;
 }
 
-function install({ simulator }: Call, site: Site, { code: _code, behind: _behind, needsFirmware: _needs, ...given }: Label) {
+function install({ simulator }: Call, site: Site, { code: _code, behind: _behind, needsFirmware, ...given }: Label) {
   const device = { ...given, parent: site.devices.some(({ sn }) => sn === given.parent) ? given.parent : undefined };
   site.devices.push(device);
   simulator.switchOn(site, device);
+  if (needsFirmware) releaseFirmware(simulator, device.sn);
 }
 
 function add(call: Call) {

@@ -386,7 +386,6 @@ export default {
   ...stationCalls('owner'),
   ...stationCalls('distributor'),
   'GET /station_device_list/tab/details/:id': devicesByKind,
-  'GET /kvr/check/:id': () => ({ deviceList: [], firmwareDesc: [] }),
   'GET /station_forecast/station_info/:id': (call) => {
     const site = visibleSite(call, call.params.id);
     const { date } = wallClock(site, call.simulator.now());

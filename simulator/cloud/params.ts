@@ -81,8 +81,6 @@ export default {
     isChecked: false,
     deviceStatusAllow: workStatus(simulator, query.deviceSn) === WORK_STATUS.running,
   }),
-  'GET /app/firmware/version/:sn': () => ({ deviceFirmwareType: 'UP_TO_DATE', firmwareReqs: [] }),
-  'GET /column_name_firmware/has_file/:sn': () => ({ deviceFirmwareType: 'UP_TO_DATE', firmwareReqs: [] }),
   'GET /device_param_auth/auth/:password': ({ params }) => params.password === passwordFormat(defaultPassword),
 
   'GET /app.html': open((call) => {

@@ -50,6 +50,7 @@ export function createDevice({ sn, settings = {}, live = () => ({}), now = () =>
     faults: [],
     frames: [],
     firmware: new FirmwareReceiver(),
+    install: (version) => image.set(versionRegisters(version)),
     image() {
       measure();
       return image.toHexMap();
@@ -66,7 +67,7 @@ export function createDevice({ sn, settings = {}, live = () => ({}), now = () =>
         if (!open) return;
         const { answer, hangsUp, installs } = device.firmware.take(frame);
         if (answer) data(answer);
-        if (installs) image.set(versionRegisters(installs));
+        if (installs) device.install(installs);
         if (!hangsUp) return;
         open = false;
         close();

@@ -45,5 +45,7 @@ export type SimulatedDevice = {
   /** The requests that reached it over the local link, as hex texts; the newest thousand. */
   frames: string[];
   firmware: FirmwareReceiver;
+  /** Reports this version from now on. */
+  install(version: string): void;
   connect(on: { data(bytes: Uint8Array): void; close(): void }): DeviceLine;
 };

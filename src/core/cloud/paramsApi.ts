@@ -46,6 +46,8 @@ export type WorkStatus = FromCloud<{ mantainStatus: boolean; workStatus: number 
 export type FirmwareCheck = FromCloud<{
   /** "UP_TO_DATE" when there is nothing to install. */
   deviceFirmwareType: string;
+  beforeVersion: string;
+  afterVersion: string;
   firmwareReqs: { firmwareType: string; hardwareVersionDesc: { v: string; desc: string }[] }[];
 }>;
 

@@ -1,7 +1,7 @@
 import type { SendOutcome } from '../link/firmware';
 import { dataPackage, FORCED_PACKING } from './frames';
 import { budgetMinutes, installedVersion, type Upgrade } from './installed';
-import type { DeviceInformation } from './needUpgrade';
+import type { DeviceInformation } from './versionText';
 
 export type UpgradeFailure = 'error' | 'disconnected';
 

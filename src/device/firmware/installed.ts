@@ -1,5 +1,5 @@
 import type { InfoField } from './deviceInfo';
-import { type DeviceInformation, getVersionCommon } from './needUpgrade';
+import { type DeviceInformation, getVersionCommon } from './versionText';
 
 export type Upgrade = {
   /** "SMART_DEVICE_COLLECTOR" for the communication module; anything else is the inverter. */

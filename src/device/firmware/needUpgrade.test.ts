@@ -1,5 +1,6 @@
 import { apiRequest } from '../../core/cloud/http';
-import { checkNeedUpgrade, getVersionCommon } from './needUpgrade';
+import { checkNeedUpgrade } from './needUpgrade';
+import { getVersionCommon } from './versionText';
 
 jest.mock('../../core/cloud/http', () => ({ apiRequest: jest.fn() }));
 const cloud = jest.mocked(apiRequest);

@@ -1,16 +1,11 @@
 import { FirmwareApi, type FirmwareOffer } from '../../core/cloud/firmwareApi';
-import { versionConverse } from '../identity/communicationModule';
 import { isSecondDevice } from '../identity/deviceTypes';
-import { getFirmwareVersion } from '../settings/rules/versions';
-
-export type UpgradedDevice = 'SMART_DEVICE_COLLECTOR' | 'STORAGE_INVERTER';
+import type { DeviceInformation, UpgradedDevice } from './versionText';
 
 export interface UpgradeCheckResult {
   firmwareType: UpgradedDevice;
   firmwareInfo: FirmwareOffer;
 }
-
-export type DeviceInformation = Readonly<Record<string, unknown>>;
 
 /** Modules that speak MQTT can be upgraded from another version on than those that speak Modbus TCP. */
 const canBeUpgraded = ({ protocolVersion, ModuleFirmwareVersionMain }: DeviceInformation) => {
@@ -40,16 +35,3 @@ export async function checkNeedUpgrade(device: DeviceInformation): Promise<Upgra
     return 'error';
   }
 }
-
-export const padZero = (value: unknown, width = 2) => String(value).padStart(width, '0');
-
-/** The firmware of an inverter, such as "V1-0315-0705". */
-export function getVersion(firmwareVersion: unknown, internalFirmwareVersion: unknown) {
-  const { mainARM, subARM, mainDSP, subDSP } = getFirmwareVersion({ firmwareVersion, internalFirmwareVersion });
-  return `V1-${padZero(mainARM)}${padZero(subARM)}-${padZero(mainDSP)}${padZero(subDSP)}`;
-}
-
-export const getVersionCommon = (device: DeviceInformation, upgraded: UpgradedDevice | string) =>
-  upgraded === 'SMART_DEVICE_COLLECTOR'
-    ? versionConverse(device.ModuleFirmwareVersionMain, device.ModuleFirmwareVersionInner)
-    : getVersion(device.firmwareVersion, device.internalFirmwareVersion);

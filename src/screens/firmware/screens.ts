@@ -2,4 +2,10 @@ import type { ScreenRows } from '../../navigation/screens';
 
 export const firmwareScreens: ScreenRows = {
   BleForceUpgrade: () => import('./forced/BleForceUpgrade'),
+  FirmwareUpdate: () => import('./update/FirmwareUpdate'),
+  FirmwareUpdateForKVR_25_50k: () => import('./update/FirmwareUpdateForKVR'),
+  FirmwareUpdating: () => import('./update/FirmwareUpdating'),
+  FirmwareList: () => import('./records/FirmwareList'),
+  FirmwareHistory: () => import('./records/FirmwareHistory'),
+  FirmwareRecord: () => import('./records/FirmwareRecord'),
 };
