@@ -37,7 +37,8 @@ function readSettings(edition: string): BuildSettings {
       if (typeof example === 'object' && !Array.isArray(example)) check(example as object, value, `${name}.`);
     }
   };
-  check(simulator, given, '');
+  const { developer: _optional, ...needed } = simulator;
+  check(needed, given, '');
   const settings = given as unknown as BuildSettings;
   if (!/^\d{6}$/.test(settings.defaultDevicePassword)) stop(`"defaultDevicePassword" in ${file} must have six digits.`);
   for (const code of [settings.rootOrg, ...settings.specialOrgs])

@@ -38,6 +38,8 @@ export type BuildSettings = {
   /** A name that contains "aab" marks a build for the app store, also without `updatesUrl`. */
   updatesChannel: string;
   updatesVersion: string;
+  /** What the developer pages try things with. An ordinary build leaves it out. */
+  developer?: { sn: string; loggerSn: string; announcementId: string; files: { name: string; url: string }[] };
 };
 
 export type Build = {

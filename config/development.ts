@@ -29,4 +29,10 @@ export const development = (simulator: string, edition = 'CRV'): BuildSettings =
   updatesUrl: '',
   updatesChannel: '',
   updatesVersion: '1',
+  developer: {
+    sn: 'A112407001230037',
+    loggerSn: 'A1L24071012000A7',
+    announcementId: '1',
+    files: ['V1-1000-0500.bin', 'V1-0915-0405.bin'].map((name) => ({ name, url: `${simulator}/firmware/files/${name}` })),
+  },
 });

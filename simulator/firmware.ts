@@ -1,5 +1,5 @@
 import type { BurnStatus } from '../src/core/cloud/firmwareApi';
-import { getVersionCommon } from '../src/device/firmware/versionText';
+import { versionText } from './device/firmware';
 import { statusOf } from './deviceLists';
 import type { Simulator } from './simulator';
 import { farm, homeInverter, type Site, type SiteDevice } from './sites';
@@ -31,13 +31,7 @@ export const isModuleVersion = (version: string) => version.startsWith('V1.');
 export function versionOf(simulator: Simulator, sn: string, isModule = false) {
   const image = simulator.devices.get(sn)?.image() ?? {};
   const word = (address: number) => Number.parseInt(image[address] ?? '0', 16);
-  const versions = {
-    firmwareVersion: word(10011),
-    internalFirmwareVersion: word(10013),
-    ModuleFirmwareVersionMain: word(60010),
-    ModuleFirmwareVersionInner: word(60011),
-  };
-  return getVersionCommon(versions, isModule ? 'SMART_DEVICE_COLLECTOR' : 'STORAGE_INVERTER');
+  return isModule ? versionText(word(60010), word(60011), true) : versionText(word(10011), word(10013));
 }
 
 /** The version on offer, unless the device has it. */

@@ -1,6 +1,9 @@
 import { createDevice } from '../simulator/device/device';
+import { firmwareFile } from '../simulator/device/firmware';
 import { inMemory } from '../simulator/device/transport';
 import type { DeviceFault } from '../simulator/device/types';
+import { dataPackage, FORCED_PACKING } from '../src/device/firmware/frames';
+import { prepareFileCmds } from '../src/device/link/firmware';
 import { requestedRange } from '../src/device/link/frames';
 import { Line } from '../src/device/link/line';
 import { DeviceLink } from '../src/device/link/link';
@@ -224,6 +227,27 @@ async function onCleanLink(): Promise<Row[]> {
   return [none('frames beyond one for each read', frames - CLEAN), ['time added per read', `${added.toFixed(2)} ms`, '5 ms', added < 5]];
 }
 
+/** A megabyte over the link, with the simulated device's own work counted in. */
+async function withFirmware(): Promise<Row[]> {
+  const device = newDevice();
+  const file = firmwareFile('V1-1000-0500', 2 ** 20);
+  const transport = inMemory(device);
+  const { write } = transport;
+  // The radio's time passes on the benchmark's clock, and is not the app's.
+  transport.write = (frame) => new Promise<void>((sent) => setTimeout(sent, 10)).then(() => write(frame));
+  const reports: number[] = [];
+  const start = clock.realNow();
+  const frames = dataPackage(file, FORCED_PACKING) ?? [];
+  await clock.run(prepareFileCmds(new Line(transport), frames, () => reports.push(clock.now())));
+  const perFrame = (clock.realNow() - start) / frames.length;
+  const busiest = Math.max(...reports.map((at) => reports.filter((other) => other >= at && other < at + 1000).length));
+  return [
+    none('bytes that differ', file.filter((byte, at) => byte !== device.firmware.received[at]).length),
+    ['time per frame', `${perFrame.toFixed(3)} ms`, '5 ms', perFrame < 5],
+    ['progress reports in the busiest second', String(busiest), '10', busiest <= 10],
+  ];
+}
+
 async function report(name: string, measure: () => Promise<Row[]>) {
   const start = clock.realNow();
   const rows = await measure();
@@ -236,6 +260,7 @@ async function report(name: string, measure: () => Promise<Row[]>) {
 
 async function main() {
   await report('clean link', onCleanLink);
+  await report('firmware', withFirmware);
   for (const weather of weathers) await report(weather.name, () => underFaults(weather));
 }
 

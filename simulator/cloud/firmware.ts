@@ -1,7 +1,6 @@
 import type { FirmwareApi } from '../../src/core/cloud/firmwareApi';
-import { getVersionCommon } from '../../src/device/firmware/versionText';
 import { type Call, type Feature, open, type ReplyOf, refuse } from '../cloud';
-import { firmwareFile } from '../device/firmware';
+import { firmwareFile, versionText } from '../device/firmware';
 import { findDevice } from '../deviceLists';
 import {
   burnsOf,
@@ -127,8 +126,7 @@ function forcedOffer(call: Call): ReplyOf<typeof FirmwareApi.checkUpgradeNew> {
   const { sn, inverterSn, firmwareVersion, internalFirmwareVersion } = call.body;
   const version = offeredTo(call.simulator, sn, 'forced');
   if (!version || isModuleVersion(version) !== !!inverterSn) return null;
-  const read = { ...call.body, ModuleFirmwareVersionMain: firmwareVersion, ModuleFirmwareVersionInner: internalFirmwareVersion };
-  if (version === getVersionCommon(read, inverterSn ? 'SMART_DEVICE_COLLECTOR' : 'STORAGE_INVERTER')) return null;
+  if (version === versionText(firmwareVersion, internalFirmwareVersion, !!inverterSn)) return null;
   return { firmwareUrl: fileAddress(call, version), firmwareType: inverterSn ? 'ARM' : 'MIX' };
 }
 

@@ -23,6 +23,12 @@ export function versionRegisters(version: string): LiveValues {
   return { firmwareVersion: word(mainARM, mainDSP) + 6, internalFirmwareVersion: word(subARM, subDSP) };
 }
 
+/** The other way round. */
+export function versionText(main: number, inner: number, isModule = false) {
+  const two = (value: number) => String(value & 0xff).padStart(2, '0');
+  return isModule ? `V1.${two(main)}.${two(inner)}` : `V1-${two(main >>> 24)}${two(inner >>> 24)}-${two(main >>> 16)}${two(inner >>> 16)}`;
+}
+
 export type UpgradeFaults = {
   silent?: 'header' | 'activation';
   /** The index of a data frame. */

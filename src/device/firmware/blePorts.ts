@@ -20,11 +20,11 @@ export function blePorts(upgrade: Upgrade, { url, device, reSend, isInFront }: S
       return downloadFirmware(url, { fileName: upgrade.fileName, onProgress, signal });
     },
     async upload(frames, onProgress, signal) {
-      const outcome = await prepareFileCmds(frames, onProgress, { ...reSend, signal });
+      const outcome = await prepareFileCmds(bleLink.line, frames, onProgress, { ...reSend, signal });
       if (outcome === 'done') deleteOldFirmware();
       return outcome;
     },
-    activate: (signal) => prepare67Cmds(activationFrame(), signal),
+    activate: (signal) => prepare67Cmds(bleLink.line, activationFrame(), signal),
     reconnect() {
       const nothing = () => {};
       return connectAndBound(device, nothing, nothing, true, true);

@@ -6,6 +6,7 @@ import { ble } from '../../platform/ble';
 import * as files from '../../platform/files';
 import { connectAndBound, getCurrentDevice, stopConnect } from './ble';
 import { handleRTCSetting } from './clock';
+import { directLink } from './direct';
 import { prepareFileCmds } from './firmware';
 import { prepare03Cmds, prepare16Cmds, takeTarget } from './protocol';
 import { InfoForEveryCmdSend } from './state';
@@ -105,7 +106,7 @@ test('a lost link opens the dialog once, unless the device restarts for an upgra
   const fail = jest.fn();
   InfoForEveryCmdSend.errorHandler = fail;
   await connect(true);
-  const upload = prepareFileCmds([Uint8Array.of(0xfd, 0xfb, 0x41)], () => {});
+  const upload = prepareFileCmds(directLink().line, [Uint8Array.of(0xfd, 0xfb, 0x41)], () => {});
   hangUp();
   await jest.advanceTimersByTimeAsync(100);
   expect(await upload).toBe('closed');

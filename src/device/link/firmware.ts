@@ -1,5 +1,4 @@
-import { directLink } from './direct';
-import { isFailure } from './line';
+import { isFailure, type Line } from './line';
 
 /** Byte 2 of a frame: the first one and the activation are answered, data frames are not. */
 export const FRAME_KIND = { header: 0x41, data: 0x42, activation: 0x43 };
@@ -37,12 +36,11 @@ const answerTo = (kind: number) => (received: Uint8Array, from: number) => {
  * when all is written and nothing was refused.
  */
 export function prepareFileCmds(
+  line: Line,
   frames: Uint8Array[],
   onProgress: (part: number) => void,
   { count = 300, timeout = 100, signal }: ReSend & { signal?: AbortSignal } = {},
 ): Promise<SendOutcome> {
-  const { line } = directLink();
-
   async function sendData(): Promise<SendOutcome> {
     let outcome: SendOutcome | undefined;
     let wake = () => {};
@@ -100,8 +98,7 @@ export function prepareFileCmds(
 }
 
 /** Has the device install what was sent: repeats the frame until the device confirms it, for four minutes at most. */
-export function prepare67Cmds(frame: Uint8Array, signal?: AbortSignal): Promise<SendOutcome> {
-  const { line } = directLink();
+export function prepare67Cmds(line: Line, frame: Uint8Array, signal?: AbortSignal): Promise<SendOutcome> {
   const end = Date.now() + GIVE_UP_ACTIVATION;
   // A long answer with a status means "not yet": it is passed over, and the frame is repeated in its time.
   const finalAnswer = (received: Uint8Array, from: number) => {

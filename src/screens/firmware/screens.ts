@@ -8,4 +8,8 @@ export const firmwareScreens: ScreenRows = {
   FirmwareList: () => import('./records/FirmwareList'),
   FirmwareHistory: () => import('./records/FirmwareHistory'),
   FirmwareRecord: () => import('./records/FirmwareRecord'),
+  LocalFirmwareUpgrade: () => import('./local/LocalFirmwareUpgrade'),
+  FirmwareUpgradeTestBench: () => import('./developer/FirmwareUpgradeTestBench'),
+  BleUpgradeTest: () => import('./developer/BleUpgradeTest'),
+  DevelopPage: () => import('./developer/DevelopPage'),
 };

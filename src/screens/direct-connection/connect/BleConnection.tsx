@@ -9,11 +9,11 @@ import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
 import { TButton } from '../../../ui/classic/TButton';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { HeaderButton, HeaderTitle } from '../HeaderButton';
+import { useBleScan, useBluetooth } from '../shared/useBluetooth';
 import { DeviceCard } from './DeviceCard';
 import { BluetoothGlyph, BluetoothPicture } from './pictures';
 import { Searching } from './Searching';
 import { useBleConnection } from './useBleConnection';
-import { useBleScan, useBluetooth } from './useBluetooth';
 
 declare module '../../../base/routes' {
   interface RouteParams {

@@ -9,10 +9,10 @@ import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
 import { ScanSearchInput } from '../../../ui/forms/classic/ScanSearchInput';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { BackArrow, HeaderButton } from '../HeaderButton';
+import { useBleScan } from '../shared/useBluetooth';
 import { useLoading } from '../useLoading';
 import { DeviceCard } from './DeviceCard';
 import { useBleConnection } from './useBleConnection';
-import { useBleScan } from './useBluetooth';
 
 declare module '../../../base/routes' {
   interface RouteParams {

@@ -9,8 +9,8 @@ import { CodeScannerView } from '../../../ui/shared/media/CodeScannerView';
 import { useCodeScanner } from '../../../ui/shared/media/useCodeScanner';
 import { AddScanner } from '../../device/shared/AddScanner';
 import type { AddFlowParams } from '../../device/shared/backToDeviceList';
+import { useBluetooth } from '../shared/useBluetooth';
 import { scanStep } from './scanRoute';
-import { useBluetooth } from './useBluetooth';
 import { useScannerHeader } from './useScannerHeader';
 
 declare module '../../../base/routes' {

@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test';
+import { firmwareFile } from '../simulator/device/firmware';
+import { forceFirmware, NEW_VERSION, releaseFirmware, versionOf } from '../simulator/firmware';
+import type { Simulator } from '../simulator/simulator';
+import { homeInverter as sn } from '../simulator/sites';
+import { button, connectDevice, field, perform, pressBack, reachRoute, tap, tapAgain, tapText, text } from './actions';
+import { expect, test } from './app';
+import { currentRoute, openRoute } from './session';
+import { DEVICE_PASSWORD, TOUR_TIME, toDeviceLogin, withPassword } from './tour/scene';
+
+const FAILED = /^The upgrade could not be completed/;
+const RECORD = '/screens/common/settings/upgrade/FirmwareRecord';
+
+async function signInToDevice(page: Page) {
+  for (const step of toDeviceLogin(sn)) await perform(page, step);
+  await field(page, 'Password').fill(DEVICE_PASSWORD);
+  await tap(page, 'Sign in');
+}
+
+async function agreeAndStart(page: Page) {
+  await expect(button(page, 'Upgrade now')).toBeDisabled();
+  await page.getByRole('checkbox').last().click();
+  await tap(page, 'Upgrade now');
+  await tap(page, 'Confirm');
+}
+
+const lastBody = ({ requests }: Simulator, end: string) => requests.findLast(({ path }) => path.endsWith(end))?.body;
+
+test('a forced upgrade fails on an error page and on a refused frame, and then goes through', async ({ page, app }) => {
+  test.slow();
+  const { firmware } = withPassword(app.simulator, sn);
+  forceFirmware(app.simulator, sn);
+  app.simulator.faults = [{ match: 'GET /firmware/files/*', kind: 'status', status: 200, times: 1 }];
+  firmware.faults = { refusesFrame: 20 };
+  await app.open({ account: 'installer' });
+  await signInToDevice(page);
+  await expect(text(page, FAILED)).toBeVisible();
+  expect(firmware.kinds).toEqual([]);
+  await tap(page, 'Confirm');
+
+  await tapAgain(page, 'Sign in');
+  await expect(text(page, 'Sending firmware to the device')).toBeVisible();
+  await expect(text(page, FAILED)).toBeVisible();
+  expect(firmware.kinds).not.toContain(0x43);
+  await tap(page, 'Confirm');
+
+  firmware.faults = {};
+  await tapAgain(page, 'Sign in');
+  await expect(text(page, 'Installing firmware')).toBeVisible({ timeout: 20_000 });
+  await pressBack(page);
+  await expect(text(page, NEW_VERSION)).toBeVisible({ timeout: 30_000 });
+  expect(Buffer.from(firmware.received).equals(firmwareFile(NEW_VERSION))).toBe(true);
+  await tap(page, 'Sign in again');
+  await tapAgain(page, 'Sign in');
+  await reachRoute(page, 'directConnection/home');
+});
+
+test('an installer upgrades a device from the list, and follows the task to its end', async ({ page, app }) => {
+  app.simulator.reset({ time: TOUR_TIME });
+  await app.open({ account: 'installer' });
+  await openRoute(page, 'firmware', { screen: '/firmware/firmwareList' });
+  await tapText(page, 'Barn');
+  await agreeAndStart(page);
+  await reachRoute(page, '/screens/paramsController/firmwareUpdating');
+  app.simulator.setTime(Date.parse(TOUR_TIME) + 12_520);
+  await reachRoute(page, RECORD);
+  await expect(text(page, '37%')).toBeVisible();
+  for (const step of [1, 2, 3]) await tap(page, `Next (${step}/3)`);
+
+  app.simulator.setTime(Date.parse(TOUR_TIME) + 60_000);
+  await pressBack(page);
+  await reachRoute(page, '/firmware/history');
+  await expect(text(page, NEW_VERSION)).toBeVisible();
+  await tap(page, 'Filter');
+  await tapText(page, 'Fail');
+  await tap(page, 'Confirm');
+  await expect(page.getByText(NEW_VERSION)).toHaveCount(0);
+  expect(lastBody(app.simulator, 'upgradeRecord')).toEqual({
+    ...{ startTime: '', endTime: '', operator: null, result: ['BURN_FAILED'], sn: '' },
+    ...{ sortField: null, sortRule: 'DESC', pageNo: 1, pageSize: 10 },
+  });
+  await pressBack(page);
+  await expect(text(page, 'Stable roof')).toBeVisible();
+  await expect(page.getByText('Barn')).toHaveCount(0);
+  await pressBack(page);
+  await reachRoute(page, 'distributor/settings');
+});
+
+test("a station's upgrade holds the owner until it is asked for, and lets go after a refusal", async ({ page, app }) => {
+  releaseFirmware(app.simulator, sn, NEW_VERSION, 'series');
+  app.simulator.faults = [{ match: 'POST /kvr/check/*', kind: 'refuse', times: 1 }];
+  await app.open({ look: 'new' });
+  await tap(page, 'Confirm');
+  await expect(text(page, NEW_VERSION)).toBeVisible();
+  await pressBack(page);
+  await agreeAndStart(page);
+  await expect(text(page, 'The server refuses this.')).toBeVisible();
+  await tapAgain(page, 'Upgrade now');
+  await tapAgain(page, 'Confirm');
+  await expect(text(page, 'The upgrade is running in the background.')).toBeVisible();
+  await reachRoute(page, 'owner/overview');
+});
+
+test('the local upgrade tells a refusal, and sends the held file whole', async ({ page, app }) => {
+  const { firmware } = withPassword(app.simulator, sn);
+  await app.open({ account: 'installer' });
+  await connectDevice(page, sn);
+  await openRoute(page, 'directConnection/quickSetting');
+  await expect(text(page, /already the latest version/)).toBeVisible();
+  await page.evaluate('app.getUpgradeFiles()');
+  await pressBack(page);
+  await reachRoute(page, 'directConnection/home');
+  await openRoute(page, 'directConnection/quickSetting');
+  firmware.faults = { refusesFrame: 3 };
+  await tap(page, 'Upgrade now');
+  await tap(page, 'Yes');
+  await expect(text(page, FAILED)).toBeVisible();
+  await tap(page, 'Close');
+  firmware.faults = {};
+  await tapAgain(page, 'Upgrade now');
+  await tapAgain(page, 'Yes');
+  await expect.poll(() => currentRoute(page)).toBe('login');
+  expect(versionOf(app.simulator, sn)).toBe(NEW_VERSION);
+});
+
+test('the test bench finds its file in SQLite and sends it', async ({ page, app }) => {
+  withPassword(app.simulator, sn);
+  await app.open({ account: 'installer' });
+  await connectDevice(page, sn);
+  await openRoute(page, 'directConnection/firmwareUpdate');
+  const logged = (words: string) => page.waitForEvent('console', (line) => line.text().includes(words));
+  await Promise.all([logged('downloaded'), tap(page, '获取升级文件')]);
+  await tap(page, '创建文件');
+  await Promise.all([logged(`"path":"${NEW_VERSION}.bin"`), tap(page, '获取升级文件地址')]);
+  await tap(page, '升级设备');
+  await expect(text(page, '100%')).toBeVisible();
+  expect(versionOf(app.simulator, sn)).toBe(NEW_VERSION);
+});
