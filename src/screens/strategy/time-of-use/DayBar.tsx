@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colorMap } from '../../../device/settings/timeOfUseFields';
 import { useColors } from '../../../ui/look/colors';
@@ -15,7 +16,7 @@ const percent = (minutes: number) => `${(minutes / DAY) * 100}%` as const;
 const coverTimeLine = ({ start, end }: Span) => ({ left: percent(start), width: percent(end - start) });
 
 /** The day from left to right, each period in the colour of its mode. */
-export function DayBar({ periods }: { periods: readonly ToUPeriodItem[] }) {
+export const DayBar = memo(function DayBar({ periods }: { periods: readonly ToUPeriodItem[] }) {
   const { hint } = useColors();
   return (
     <View aria-hidden>
@@ -38,7 +39,7 @@ export function DayBar({ periods }: { periods: readonly ToUPeriodItem[] }) {
       </View>
     </View>
   );
-}
+});
 
 export const Swatch = ({ color }: { color?: string }) => <View style={[styles.swatch, { backgroundColor: color }]} />;
 

@@ -2,7 +2,6 @@ import { memo, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { shownPeriodSettings } from '../../../device/settings/timeOfUseFields';
-import type { SettingContext } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useHeaderAction } from '../../../navigation/useHeaderAction';
 import { Picker as ClassicPicker } from '../../../ui/classic/Picker';
@@ -53,7 +52,13 @@ export default function ToUManager({ route }: ScreenProps<'/screens/paramsContro
           <FlatList
             {...periodListProps}
             data={plan.periods}
-            renderItem={({ item }) => <PeriodRow period={item} device={device} onOpen={draft.isOffered ? draft.open : undefined} />}
+            renderItem={({ item }) => (
+              <PeriodRow
+                period={item}
+                shown={shownPeriodSettings(item.toUWorkMode, device).join()}
+                onOpen={draft.isOffered ? draft.open : undefined}
+              />
+            )}
             ListHeaderComponent={<Overview plan={plan} draft={draft} />}
             ListEmptyComponent={<Empty />}
             refreshControl={<RefreshControl refreshing={source.isRefreshing} onRefresh={source.refresh} />}
@@ -104,9 +109,14 @@ function Overview({ plan: { periods, interval }, draft }: { plan: Plan; draft: P
   );
 }
 
-type RowProps = { period: ToUPeriodItem; device: SettingContext; onOpen?: (period: ToUPeriodItem) => void };
+type RowProps = {
+  period: ToUPeriodItem;
+  /** The codes of its fields, as one text: a new read of the device then renders no row again. */
+  shown: string;
+  onOpen?: (period: ToUPeriodItem) => void;
+};
 
-const PeriodRow = memo(function PeriodRow({ period, device, onOpen }: RowProps) {
+const PeriodRow = memo(function PeriodRow({ period, shown, onOpen }: RowProps) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -115,7 +125,7 @@ const PeriodRow = memo(function PeriodRow({ period, device, onOpen }: RowProps) 
       onPress={() => onOpen?.(period)}
       style={styles.period}
     >
-      <PeriodCard period={period} settings={settingsOf(shownPeriodSettings(period.toUWorkMode, device))} />
+      <PeriodCard period={period} settings={settingsOf(shown.split(','))} />
     </Pressable>
   );
 });

@@ -26,7 +26,9 @@ declare module '../../../base/routes' {
 }
 
 const ROW_HEIGHT = 52;
-const ROWS_IN_SIGHT = 12;
+const FIRST_ROWS = 14;
+/** Even the smallest phone shows so many. */
+const ROWS_IN_SIGHT = 7;
 const getItemLayout = (_: unknown, index: number) => ({ index, length: ROW_HEIGHT, offset: index * ROW_HEIGHT });
 
 /** Picks the time of a period as neighbouring slots of the day, clear of the other periods. */
@@ -70,7 +72,8 @@ export default function ToUTimeRangeSelect({ route }: ScreenProps<'/screens/para
         extraData={range}
         keyExtractor={({ slot }) => String(slot.start)}
         getItemLayout={getItemLayout}
-        initialNumToRender={ROWS_IN_SIGHT + 2}
+        initialNumToRender={FIRST_ROWS}
+        windowSize={5}
         initialScrollIndex={firstRow}
         renderItem={({ item }) => <SlotRow {...item} isSelected={!!range && overlap(item.slot, range)} onTap={onTap} />}
         style={styles.list}
