@@ -126,6 +126,7 @@ test('the chosen fields are drawn and exported; a refused order keeps them', asy
   await tapAgain(page, 'Export');
   await tap(page, 'View now');
   await reachRoute(page, '/setting/export-record');
+  await expect(page.getByText(/^Barn \d{4}-\d\d-\d\d - /)).toBeVisible();
   const { body } = simulator.requests.findLast(({ path }) => path.endsWith('/export')) ?? {};
   expect(body).toMatchObject({
     sn: barn.sn,

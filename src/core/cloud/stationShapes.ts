@@ -3,11 +3,20 @@ import { entries, figure, list, number, record, type Shape, text } from './shape
 const POWER = /Power(Generation)?$/;
 const WRITTEN = /(Str|Unit)$/;
 
+const within =
+  (least: number, most: number): Shape =>
+  (value) => {
+    const read = number(value);
+    return typeof read === 'number' && read >= least && read <= most ? read : null;
+  };
+/** No station has a gigawatt, even counted in watts. */
+const power = within(-1e9, 1e9);
+
 const LIVE_FIELDS: Record<string, Shape | undefined> = {
   status: text,
   stationDate: (value) => (typeof value === 'string' ? value : null),
   country: text,
-  soc: number,
+  soc: within(0, 100),
   co2Reduction: figure,
   treeEquals: figure,
   coalReduction: figure,
@@ -17,7 +26,7 @@ const LIVE_FIELDS: Record<string, Shape | undefined> = {
   batteryCard: record(() => figure),
 };
 
-export const liveShape = record((name) => (POWER.test(name) ? number : WRITTEN.test(name) ? text : LIVE_FIELDS[name]));
+export const liveShape = record((name) => (POWER.test(name) ? power : WRITTEN.test(name) ? text : LIVE_FIELDS[name]));
 
 /** Totals and statistics. */
 export const figuresShape = record(() => (value) => (typeof value === 'boolean' ? value : figure(value)));

@@ -12,6 +12,12 @@ export function mayControl(user: Pick<UserDetail, 'roleType'> | undefined, isDir
 
 export const useMayControl = (isDirect = false) => useAppSelector(({ app }) => mayControl(app.appUserInfo, isDirect));
 
+/** Somebody who works in an installer's organisation: no owner, visitor or demo account. */
+export const isStaff = (user: Pick<UserDetail, 'roleType'> | undefined) =>
+  ['SUPER_ADMIN', 'ADMIN', 'ORDINARY'].includes(user?.roleType ?? '');
+
+export const useIsStaff = () => useAppSelector(({ app }) => isStaff(app.appUserInfo));
+
 /** What the user's permission lists say about an action: "deny" hides it, "readOnly" shows it without effect. */
 export function rightTo(permissions: Permissions | undefined, action: PermissionAction | undefined | null): 'full' | 'readOnly' | 'deny' {
   if (!action) return 'full';

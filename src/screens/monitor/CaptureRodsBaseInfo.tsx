@@ -2,6 +2,7 @@ import { directConnect, isWexMor } from '../../base/records';
 import type { ScreenProps } from '../../base/routes';
 import { DeviceApi } from '../../core/cloud/deviceApi';
 import { useAnswer } from '../../core/hooks/useAnswer';
+import { useIsStaff } from '../../core/session/rights';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
 import { permissionsAction } from '../../ui/shared/rights/permissions';
@@ -10,7 +11,6 @@ import { useHeader } from './header';
 import { InfoCardView } from './shared/InfoCards';
 import { type DeviceParams, plainSn } from './shared/usePageDevice';
 import { ValuesPage } from './shared/ValuesPage';
-import { useIsInstaller } from './useIsInstaller';
 
 /** A data logger: its status, its network, and the device behind it. */
 export default function CaptureRodsBaseInfo({ navigation, route }: ScreenProps<'/station/device/captureRodsBase'>) {
@@ -33,7 +33,7 @@ export default function CaptureRodsBaseInfo({ navigation, route }: ScreenProps<'
     action: permissionsAction.device_setting,
     onPress: openParameters,
   };
-  useHeader(deviceName ?? name ?? sn, useIsInstaller() && !!sn && button);
+  useHeader(deviceName ?? name ?? sn, useIsStaff() && !!sn && button);
 
   const cards = loggerCards(info.value ?? [], { t, datePattern, hidesCheckCode: isWexMor }).filter(({ rows }) => rows.length > 0);
   return (

@@ -2,9 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { pxToDp } from '../../theme/style';
-import { ChartViewLegacy } from '../../ui/charts/ChartViewLegacy';
-import { ChartViewNew } from '../../ui/charts/ChartViewNew';
-import { ChartVeil } from '../../ui/charts/history/ChartVeil';
+import { HistoryPlot } from '../../ui/charts/history/HistoryCard';
 import { HistoryFullScreen } from '../../ui/charts/history/HistoryFullScreen';
 import type { History } from '../../ui/charts/history/useHistory';
 import { ParamSelectLegacy } from '../../ui/charts/ParamSelectLegacy';
@@ -16,7 +14,6 @@ import { CustomIcon } from '../../ui/shared/icons/icons';
 /** The station's chart under the choice of its series. */
 export const ChartPlace = memo(function ChartPlace({ history }: { history: History }) {
   const isNew = useLook() === 'new';
-  const Chart = isNew ? ChartViewNew : ChartViewLegacy;
   const series = {
     options: history.options,
     value: history.shown,
@@ -35,10 +32,7 @@ export const ChartPlace = memo(function ChartPlace({ history }: { history: Histo
         )}
         <Enlarge onPress={() => history.setFull(true)} />
       </View>
-      <View>
-        <Chart {...history.chart} pure enableSocBadge chartHeight={pxToDp(300)} />
-        <ChartVeil history={history} />
-      </View>
+      <HistoryPlot history={history} enableSocBadge height={pxToDp(300)} />
       <HistoryFullScreen history={history} enableSocBadge />
     </View>
   );

@@ -1,3 +1,4 @@
+import { isStaff } from '../../../core/session/rights';
 import { isJ7PC, isY4NPBattery } from '../../../device/identity/deviceTypes';
 import { seriesOf } from '../../../device/identity/snLayout';
 import { type DeviceListRecord, isInverter, isOnPort, withUnit } from '../shared/deviceRecord';
@@ -8,7 +9,6 @@ export type CardAction = 'settings' | 'edit' | 'swap' | 'delete';
 export type Viewer = { isOwner: boolean; isShare: boolean; roleType?: string | null };
 
 const onlyLooks = ({ roleType }: Viewer) => roleType === 'VISITOR' || roleType === 'DEMO';
-const isStaff = ({ roleType }: Viewer) => ['SUPER_ADMIN', 'ADMIN', 'ORDINARY'].includes(roleType ?? '');
 const mayChange = (device: DeviceListRecord, viewer: Viewer) => !viewer.isShare && !(onlyLooks(viewer) && isOnPort(device));
 
 const ACTIONS: Record<CardAction, (device: DeviceListRecord, viewer: Viewer) => boolean> = {

@@ -1,6 +1,6 @@
+import { cloudTime } from '../../../base/cloudTime';
 import { numberFormatter } from '../../../base/numbers';
 import type { RealTimeItem } from '../../../core/cloud/deviceRecords';
-import { formatDateString } from '../../../ui/shared/dates/calendar';
 
 export type Translate = (key: string, values?: Record<string, string | number>) => string;
 
@@ -64,11 +64,8 @@ export function statusRow(item: RealTimeItem, t: Translate): ValueRow {
 }
 
 /** A time of the cloud as it is written there, in the user's order, with its zone. */
-export function timeText(value: unknown, datePattern: string, zone?: unknown): string {
-  const [, date, time] = /^(\d{4}-\d{2}-\d{2})[T ](\d{2}:\d{2}(?::\d{2})?)/.exec(String(value)) ?? [];
-  if (!date) return value ? String(value) : MISSING;
-  return `${time} ${formatDateString(date, 'day', datePattern)} ${zone ?? ''}`.trimEnd();
-}
+export const timeText = (value: RealTimeItem['value'], datePattern: string, zone?: RealTimeItem['value']) =>
+  cloudTime(value, String(zone ?? ''), datePattern) || MISSING;
 
 /** The entries whose condition held. */
 export const present = <T>(list: (T | false | '' | null | undefined)[]) => list.filter((one): one is T => !!one);

@@ -26,19 +26,20 @@ export function flowDirections(powers: StationPowers, options: FlowOptions = {})
   const { status, isStale, threeNodes, load = 'loadPower', presence = 'text' } = options;
   const isStill = status === 'OFFLINE' || isStale;
   const isAbsent = (part: Power) => (presence === 'text' ? powers[`${part}Str`] : powers[part]) === null;
-  const way = (part: Power, positive: FlowDirection, otherwise: (power: number | null) => FlowDirection) => {
+  const way = (part: Power, positive: FlowDirection, negative: FlowDirection) => {
     const power = powers[part];
-    if (isStill || isAbsent(part) || power === 0 || power === undefined) return 'stop';
-    return power !== null && power > 0 ? positive : otherwise(power);
+    // Without a number the picture shows "--", and cannot know a direction.
+    if (isStill || isAbsent(part) || !power) return 'stop';
+    return power > 0 ? positive : negative;
   };
 
   const directions: FlowDirections = {
-    pvDirection: way('pvPower', 'toCenter', (power) => (power !== null && power < 0 ? 'stop' : '')),
-    meterDirection: way('meterPower', 'toSide', () => 'toCenter'),
-    batteryDirection: way('batteryPower', 'toCenter', () => 'toSide'),
-    thirdDirection: way('totalThirdPowerGeneration', 'toCenter', () => 'toSide'),
-    loadDirection: way(load, 'toSide', () => 'toCenter'),
-    evDirection: way('chargingStationPower', 'toSide', () => ''),
+    pvDirection: way('pvPower', 'toCenter', 'stop'),
+    meterDirection: way('meterPower', 'toSide', 'toCenter'),
+    batteryDirection: way('batteryPower', 'toCenter', 'toSide'),
+    thirdDirection: way('totalThirdPowerGeneration', 'toCenter', 'toSide'),
+    loadDirection: way(load, 'toSide', 'toCenter'),
+    evDirection: way('chargingStationPower', 'toSide', ''),
   };
   // With neither a meter nor a load, all that the panels give goes to the grid.
   const feedsAll = threeNodes && directions.pvDirection === 'toCenter' && isAbsent('meterPower') && isAbsent(load);

@@ -1,4 +1,5 @@
 import type { ChartSeriesReply, StationCurrentInfo, StationPowers } from '../../../core/cloud/stationRecords';
+import { liveShape } from '../../../core/cloud/stationShapes';
 import type { HistoryView } from '../../../ui/charts/history/prepareHistory';
 import { isIdle, partsOf, remarkOf } from '../flow/parts';
 import { arcsOf, buildPercentageData } from '../statistics/energyRings';
@@ -175,4 +176,11 @@ test('the rings of the statistics', () => {
     [0.25, 0.75],
   ]);
   expect(arcsOf(consumption.options)).toEqual([]);
+});
+
+test.each([null, 'many', 1e300])('a power of %p is unknown, and its line stands still', (garbled) => {
+  const told = { ...station({ meterPower: 1, batteryPower: 1, loadPower: 1 }), meterPower: garbled, batteryPower: garbled, soc: 6553 };
+  const live = liveShape(told) as StationPowers;
+  expect(live).toMatchObject({ meterPower: null, batteryPower: null, soc: null });
+  expect(flowDirections(live)).toMatchObject({ meterDirection: 'stop', batteryDirection: 'stop', loadDirection: 'toSide' });
 });

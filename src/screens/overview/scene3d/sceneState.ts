@@ -60,7 +60,7 @@ export function sceneState(data: StationCurrentInfo, isStale: boolean, t: Transl
   const parts = PART_KEYS.filter((part) => isThere(part, data));
   const directions = flowDirections(data, { status: data.status, isStale });
   const flows = parts.flatMap((part) => {
-    const direction = powerOf(part, data) ? directions[SOURCES[part].direction] : 'stop';
+    const direction = directions[SOURCES[part].direction];
     const flow = direction === 'toSide' ? part : direction === 'toCenter' && `${part}Reverse`;
     return flow && flow in ANIM ? [flow as Flow] : [];
   });

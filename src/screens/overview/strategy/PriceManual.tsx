@@ -4,13 +4,13 @@ import { useI18nFormat } from '../../../i18n';
 import { pxToDp } from '../../../theme/style';
 import { ChartViewLegacy } from '../../../ui/charts/ChartViewLegacy';
 import { ChartViewNew } from '../../../ui/charts/ChartViewNew';
+import { ChartVeil } from '../../../ui/charts/history/ChartVeil';
 import { Card } from '../../../ui/look/Card';
-import { lookStyles, useColors } from '../../../ui/look/colors';
+import { lookStyles } from '../../../ui/look/colors';
 import { useLook } from '../../../ui/look/look';
 import { Text } from '../../../ui/look/Text';
 import { useToast } from '../../../ui/look/useToast';
 import { TabPicker } from '../../../ui/newui/TabPicker';
-import { Spinner } from '../../../ui/shared/progress/Spinner';
 import { Enlarge } from '../ChartPlace';
 import { INTERVALS, type Interval, useSocAndPrice } from './useSocAndPrice';
 import type { Strategy } from './useStrategy';
@@ -19,12 +19,11 @@ import type { Strategy } from './useStrategy';
 export const PriceManual = memo(function PriceManual({ strategy }: { strategy: Strategy }) {
   const { t } = useI18nFormat();
   const styles = useStyles();
-  const colors = useColors();
   const toast = useToast();
   const isNew = useLook() === 'new';
   const { sn, isRead, priceSetting, stationDate, openInstantControl } = strategy;
   const dynamicInterval = priceSetting?.timeIntervalType || 'MINUTE_60';
-  const { chart, isWaiting, minutes, setMinutes } = useSocAndPrice(sn, dynamicInterval, stationDate);
+  const { minutes, setMinutes, ...prices } = useSocAndPrice(sn, dynamicInterval, stationDate);
   const [isFullScreen, setFullScreen] = useState(false);
 
   const Chart = isNew ? ChartViewNew : ChartViewLegacy;
@@ -40,7 +39,7 @@ export const PriceManual = memo(function PriceManual({ strategy }: { strategy: S
       <View style={styles.switcher}>{switcher}</View>
       <View style={styles.chart}>
         <Chart
-          {...chart}
+          {...prices.chart}
           pure
           enableSocBadge
           chartHeight={pxToDp(300)}
@@ -48,11 +47,7 @@ export const PriceManual = memo(function PriceManual({ strategy }: { strategy: S
           fullScreenBefore={<View style={styles.fullSwitcher}>{switcher}</View>}
           onClose={() => setFullScreen(false)}
         />
-        {isWaiting && (
-          <View style={styles.veil}>
-            <Spinner size={30} color={colors.accent} />
-          </View>
-        )}
+        <ChartVeil history={prices} />
       </View>
       {/* The page behind it works on the registers in the store: they must be this inverter's. */}
       <TouchableOpacity
@@ -114,7 +109,6 @@ const useStyles = lookStyles((colors, look) => ({
   pill: { paddingHorizontal: 20, paddingVertical: 4, borderRadius: 14, borderWidth: 1, borderColor: colors.accent },
   activePill: { backgroundColor: colors.accent },
   chart: { minHeight: pxToDp(300) },
-  veil: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, alignItems: 'center', justifyContent: 'center' },
   entry: {
     alignSelf: 'center',
     marginTop: 16,

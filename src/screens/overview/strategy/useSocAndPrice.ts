@@ -37,7 +37,8 @@ export function useSocAndPrice(sn: string, dynamicInterval: string, stationDate:
   const minutes: Interval = picked?.under === dynamicInterval ? picked.minutes : dynamicInterval.includes('15') ? 15 : 60;
   const date = stationDate ?? stationToday();
 
-  const { value, isWaiting } = useAnswer({ sn, minutes, date }, { every: EVERY_MS, load: () => StationApi.GetSocAndPrice(minutes, sn) });
+  const answer = useAnswer({ sn, minutes, date }, { every: EVERY_MS, load: () => StationApi.GetSocAndPrice(minutes, sn) });
+  const { value, hasFailed, refresh } = answer;
   const chart = useMemo(
     () =>
       value
@@ -45,5 +46,13 @@ export function useSocAndPrice(sn: string, dynamicInterval: string, stationDate:
         : NO_VALUES,
     [value, date, look, datePattern, t],
   );
-  return { chart, isWaiting, minutes, setMinutes: (next: Interval) => setPicked({ minutes: next, under: dynamicInterval }) };
+  const isLoading = answer.isWaiting || answer.isRefreshing;
+  return {
+    chart,
+    isLoading,
+    hasFailed,
+    refresh,
+    minutes,
+    setMinutes: (next: Interval) => setPicked({ minutes: next, under: dynamicInterval }),
+  };
 }

@@ -5,10 +5,12 @@ import { Text } from '../../look/Text';
 import { Spinner } from '../../shared/progress/Spinner';
 import type { History } from './useHistory';
 
-const hasValues = ({ chart }: History) => chart.chartData?.some(({ data }) => data?.some((point) => (point?.value ?? '--') !== '--'));
+type ChartState = Pick<History, 'chart' | 'isLoading' | 'hasFailed' | 'refresh'>;
+
+const hasValues = ({ chart }: ChartState) => chart.chartData?.some(({ data }) => data?.some((point) => (point?.value ?? '--') !== '--'));
 
 /** Over a chart without values: why it has none. */
-export function ChartVeil({ history }: { history: History }) {
+export function ChartVeil({ history }: { history: ChartState }) {
   const { t } = useI18nFormat();
   const colors = useColors();
   const styles = useStyles();
