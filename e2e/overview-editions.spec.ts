@@ -52,6 +52,17 @@ test('instant control opens only once the inverter has been read', async ({ app,
   await expect.poll(() => currentRoute(page)).toBe('/station/overview/InstantManualControl');
 });
 
+test('a price chart that failed says so, and loads again', async ({ app, page }) => {
+  app.simulator.reset({ time });
+  app.simulator.sites[0].intelligentMode = true;
+  app.simulator.faults.push({ match: 'GET */soc_price_chart/*', kind: 'refuse' });
+  await app.open();
+  await expect(text(page, 'Try again')).toBeVisible();
+  app.simulator.faults = [];
+  await text(page, 'Try again').click();
+  await expect(text(page, 'Try again')).toBeHidden();
+});
+
 test('the full-screen chart shows the periods of the day, and the page goes on with its date', async ({ app, page }) => {
   app.simulator.reset({ time });
   app.simulator.sites[0].intelligentMode = true;
