@@ -7,6 +7,7 @@ export default {
   'owner/service': { shows: 'Warranty check' },
   'distributor/service': { shows: 'Design tools' },
   '/setting/more': [{ shows: 'v1.0.0' }, { name: 'other edition', edition: 'QKS', shows: 'Website' }],
+  '/setting/appearance/homeStyle': [{ looks: ['new'] }, { name: 'second', looks: ['new'], steps: [{ tap: 'Energy flow' }] }],
   '/setting/share': { shows: 'V1.0.0-(1)' },
   '/setting/mine/custom': { shows: 'Germany' },
   '/setting/export-record': { account: 'installer', shows: 'Daily yield 2026-05-27' },
