@@ -98,7 +98,7 @@ test("a station's upgrade holds the owner until it is asked for, and lets go aft
   await tapAgain(page, 'Upgrade now');
   await tapAgain(page, 'Confirm');
   await expect(text(page, 'The upgrade is running in the background.')).toBeVisible();
-  await reachRoute(page, 'owner/overview');
+  await expect.poll(() => currentRoute(page)).toMatch(/^owner\/overview/);
 });
 
 test('the local upgrade tells a refusal, and sends the held file whole', async ({ page, app }) => {
@@ -135,4 +135,16 @@ test('the test bench finds its file in SQLite and sends it', async ({ page, app 
   await tap(page, '升级设备');
   await expect(text(page, '100%')).toBeVisible();
   expect(versionOf(app.simulator, sn)).toBe(NEW_VERSION);
+});
+
+test('the maintenance page leads to the listed firmware, whose task is a bare id', async ({ page, app }) => {
+  releaseFirmware(app.simulator, sn);
+  releaseFirmware(app.simulator, sn, 'V1-0916-0405', 'column');
+  await app.open({ account: 'installer' });
+  await openRoute(page, '/screens/paramsController/deviceMaintain', { sn });
+  await tap(page, 'Listed firmware upgrade');
+  await expect(text(page, 'V1-0916-0405')).toBeVisible();
+  await agreeAndStart(page);
+  await reachRoute(page, RECORD);
+  expect(app.simulator.requests.filter(({ path }) => path.includes('create_task'))).toHaveLength(1);
 });

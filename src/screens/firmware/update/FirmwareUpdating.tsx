@@ -24,6 +24,8 @@ declare module '../../../base/routes' {
 }
 
 const HISTORY = { name: 'firmware', params: { screen: '/firmware/history' } };
+/** As a state, so that the way back from the history leads over the list. */
+const BOTH_TABS = { name: 'firmware', state: { index: 1, routes: [{ name: '/firmware/firmwareList' }, { name: '/firmware/history' }] } };
 const UPGRADE_PAGES = /^\/screens\/paramsController\/firmwareUpdat/;
 
 /** Says that the cloud has taken over. After three seconds the classic look opens the task's record, the new one goes back. */
@@ -47,7 +49,7 @@ export default function FirmwareUpdating({ navigation, route }: ScreenProps<'/sc
     },
     toRecords() {
       const home = roleHome(userType, roleHome(userType).name === 'owner' ? 'owner/settings' : 'distributor/settings');
-      const routes = [home, HISTORY, { name: '/screens/common/settings/upgrade/FirmwareRecord', params: { taskId } }];
+      const routes = [home, BOTH_TABS, { name: '/screens/common/settings/upgrade/FirmwareRecord', params: { taskId } }];
       navigation.dispatch(taskId ? CommonActions.reset({ index: 2, routes }) : StackActions.popTo(HISTORY.name, HISTORY.params));
     },
   });
