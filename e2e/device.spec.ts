@@ -5,7 +5,7 @@ import { farm, serial } from '../simulator/sites';
 import { button, choose, field, fields, fillIn, pressBack, reachRoute, swipeLeft, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { picture } from './camera';
-import { currentRoute, hold, pause } from './session';
+import { currentRoute, hold, openRoute, pause } from './session';
 
 const [barn, workshop] = ['Barn', 'Workshop'].map((name) => farm.devices.find((device) => device.name === name)?.sn ?? '');
 const [DO_1, DO_2, LOAD_CONTROL, GEN] = ['21034', '21035', '21037', '25034'];
@@ -100,6 +100,23 @@ for (const person of people) {
     await fillIn(page, { 'New device name': 'Hay barn' });
     await tap(page, submit);
     await expect(page.getByRole('link').filter({ hasText: 'Hay barn' })).toBeVisible();
+  });
+
+  test(`a cabinet is added by the form at once, and once: ${account}, ${look}`, async ({ app, page }) => {
+    await app.open(person);
+    await toFarm(page, account);
+    await openRoute(page, '/station/device/add', { stationId: farm.id, type: 'BATTERY', sn: labels[7].sn });
+    await fillIn(page, { 'Device name': 'Cellar' });
+    await tap(page, submit);
+    await expect(text(page, /^Battery type ./i)).toBeVisible();
+
+    // The largest one has no type to choose.
+    await fillIn(page, { SN: labels[8].sn });
+    await pause(page);
+    await button(page, submit).dblclick();
+    await expect(page.getByRole('tab', { name: 'Battery (2)' })).toBeVisible();
+    expect(asked(app.simulator, '/device/add')).toHaveLength(1);
+    expect(farmOf(app.simulator).devices.at(-1)).toMatchObject({ sn: labels[8].sn, name: 'Cellar', listed: { appearance: 'CABINET' } });
   });
 
   test(`a smart load takes a port, moves and frees it: ${account}, ${look}`, async ({ app, page }) => {
@@ -259,6 +276,24 @@ test('an installer is asked one thing at a time, and adds only what is ticked', 
   ).toEqual([labels[3].sn, labels[6].sn]);
   await tap(page, 'Yes');
   await reachRoute(page, '/screens/paramsController/firmwareUpdate');
+});
+
+test('a failed add of found devices leads to the station’s list', async ({ app, page }) => {
+  await app.open({ account: 'installer' });
+  await toFarm(page, 'installer');
+  await tap(page, 'Add');
+  await tap(page, 'Search for devices');
+  await tap(page, 'Complete');
+  await tapText(page, 'Meter purpose');
+  await tapText(page, 'Online meter');
+  await tap(page, 'Confirm');
+  await reachRoute(page, '/station/device/scanDeviceByReqest');
+
+  app.simulator.faults = [{ match: 'POST /app/distributor/station/device/add', kind: 'refuse' }];
+  await tapAgain(page, 'Complete');
+  await expect.poll(() => asked(app.simulator, '/device/add')).toHaveLength(1);
+  await expect.poll(() => currentRoute(page), { timeout: 15_000 }).toMatch(/_stack$/);
+  await expect(page.getByRole('tab', { name: 'Inverter (3)' })).toBeVisible();
 });
 
 test('an installer opens the settings of an inverter and replaces it', async ({ app, page }) => {

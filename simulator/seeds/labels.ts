@@ -31,6 +31,7 @@ export const labels: Label[] = [
     needsFirmware: true,
   },
   { sn: serial('B', '0', '909', '21', '2'), kind: 'BATTERY', name: 'Cabinet', model: 'CVB-60', watts: 25_000 },
+  { sn: serial('B', '0', '910', '21', '3'), kind: 'BATTERY', name: 'Cabinet', model: 'CVB-257', watts: 50_000 },
 ];
 
 /** What reports under every station until somebody adds it. */

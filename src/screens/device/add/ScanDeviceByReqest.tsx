@@ -44,7 +44,11 @@ export default function ScanDeviceByReqest({ navigation, route }: ScreenProps<'/
   const [hasFailed, setFailed] = useState(false);
   useEffect(() => {
     if (!hasFailed) return;
-    const timer = setTimeout(() => finishAdding(navigation, stationId), LEAVE_AFTER_MS);
+    const timer = setTimeout(() => {
+      // A user who is renaming an entry stays, and comes back to a button that works.
+      setFailed(false);
+      finishAdding(navigation, stationId);
+    }, LEAVE_AFTER_MS);
     return () => clearTimeout(timer);
   }, [hasFailed, navigation, stationId]);
 

@@ -38,13 +38,13 @@ function useOwnerStation() {
     if (today) selectedStation.stationDate = today;
   }, [today]);
 
-  return { stationId, stations, isShare, isShareUnknown: shared.isWaiting, deviceNum: count.value };
+  return { stationId, stations, shared, isShare, deviceNum: count.value };
 }
 
 export default function OwnerDeviceScreen({ navigation, route }: { navigation: Navigation; route: { params?: ListParams } }) {
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
-  const { stationId, stations, isShare, isShareUnknown, deviceNum } = useOwnerStation();
+  const { stationId, stations, shared, isShare, deviceNum } = useOwnerStation();
 
   useLayoutEffect(() => {
     navigation.setOptions({
@@ -55,16 +55,7 @@ export default function OwnerDeviceScreen({ navigation, route }: { navigation: N
   }, [navigation, isNew, stationId, isShare, deviceNum]);
 
   if (stationId && stations.value?.length !== 0)
-    return (
-      <StationDevices
-        key={stationId}
-        stationId={stationId}
-        isOwner
-        isShare={isShare}
-        isShareUnknown={isShareUnknown}
-        params={route.params ?? {}}
-      />
-    );
+    return <StationDevices key={stationId} stationId={stationId} isOwner isShare={isShare} shared={shared} params={route.params ?? {}} />;
   const empty = (
     <Empty text={t('overView.noSiteTip')} buttonText={t('overView.addSite')} onPress={() => navigation.navigate('/station/create')} />
   );

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { newDeviceList_ODM } from '../../../base/records';
+import type { Loadable } from '../../../core/hooks/useAnswer';
 import { useMayControl } from '../../../core/session/rights';
 import { PageFrame } from '../../../ui/look/PageFrame';
 import { INSTALLER_LIST, OWNER_LIST } from '../shared/backToDeviceList';
@@ -12,12 +13,12 @@ import { type ListParams, useStationDevices } from './useStationDevices';
 
 type Props = Station & {
   params: ListParams;
-  /** The cloud has not said yet whose station this is. */
-  isShareUnknown?: boolean;
+  /** The cloud's word on whose station this is. Only owners ask for it. */
+  shared?: Loadable<boolean>;
 };
 
 /** The devices of one station, for owner and installer in either look. Give it the station as its key: nothing carries over to another. */
-export function StationDevices({ params, isShareUnknown = false, ...station }: Props) {
+export function StationDevices({ params, shared, ...station }: Props) {
   const { stationId, isOwner, isShare } = station;
   const { tabs, tab, setTab, list, askTabs } = useStationDevices(stationId, isOwner, params);
   const { actions, dialogs } = useDeviceActions(station, askTabs);
@@ -31,7 +32,7 @@ export function StationDevices({ params, isShareUnknown = false, ...station }: P
   const checked = useRef<unknown>(undefined);
   useEffect(() => {
     const nodes = list.value;
-    if (!nodes || isShareUnknown || checked.current === nodes || (checked.current && newDeviceList_ODM)) return;
+    if (!nodes || shared?.isWaiting || checked.current === nodes || (checked.current && newDeviceList_ODM)) return;
     const isFirst = !checked.current;
     checked.current = nodes;
     const offers = maySetUp ? [portDeviceCheck] : [];
@@ -39,10 +40,16 @@ export function StationDevices({ params, isShareUnknown = false, ...station }: P
     else prompts.detect([...(tab ? [] : [loggerCheck(nodes)]), ...offers, firmwareCheck]);
   });
 
+  // A failed question leaves the station read-only, so a pull asks it again.
+  const refresh = () => {
+    if (shared?.hasFailed) shared.refresh();
+    return list.refresh();
+  };
+
   const isStationEmpty = !tab && list.value?.length === 0;
   return (
     <PageFrame header={tabs && !isStationEmpty && <DeviceTypeTabs tabs={tabs} selected={tab} onSelect={setTab} />}>
-      <DeviceTreeList {...station} source={list} actions={actions} showsLogger={!tab} showsConnected={!tab} />
+      <DeviceTreeList {...station} source={{ ...list, refresh }} actions={actions} showsLogger={!tab} showsConnected={!tab} />
       {dialogs}
       {prompts.dialogs}
     </PageFrame>

@@ -10,7 +10,7 @@ import { useI18nFormat } from '../../../i18n';
 import { Confirm } from '../../../ui/look/Confirm';
 import { Text } from '../../../ui/look/Text';
 import { Tick } from '../Tick';
-import { type Check, firmwareCheck, type Prompt, portDeviceCheck } from './prompts';
+import type { Check, Prompt } from './prompts';
 
 const OFFERS = { DIESEL_GENERATOR: 'station.dg.add.tip', SMART_LOAD: 'station.smartload.add.tip' };
 
@@ -24,13 +24,16 @@ export function usePrompts(stationId: string, from: string, onAnswered: () => vo
   const [prompt, setPrompt] = useState<Prompt>();
   const [isSilenced, setSilenced] = useState(false);
   const runs = useRef(0);
+  /** The checks that the open question has kept from running. */
+  const remaining = useRef<Check[]>([]);
 
   const run = async (checks: Check[]) => {
     const own = ++runs.current;
     try {
-      for (const check of checks) {
+      for (const [index, check] of checks.entries()) {
         const found = await check(stationId);
         if (own !== runs.current || !navigation.isFocused()) return;
+        remaining.current = checks.slice(index + 1);
         if (found) return setPrompt(found);
       }
     } catch (error) {
@@ -94,7 +97,7 @@ export function usePrompts(stationId: string, from: string, onAnswered: () => vo
         onCancel={() => {
           rememberTick();
           close();
-          run([portDeviceCheck, firmwareCheck]);
+          run(remaining.current);
         }}
       >
         <View style={styles.reminder}>

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
 import { listOf } from '../../../base/lists';
+import { watchSession } from '../../../base/perUser';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import type { PortDeviceType } from '../../../core/cloud/deviceRecords';
 import { StationApi } from '../../../core/cloud/stationApi';
@@ -70,7 +71,9 @@ export function usePortForm(params: PortFormParams) {
       const newPort = accessPort?.value ?? '';
       // A device that its inverter has reported by itself is set up there already.
       const isMoved = isEdit ? !!oldPort && oldPort !== newPort : true;
+      const lasts = watchSession();
       if (isMoved) await sendPortChangeCommand(masterSn, withCommand(oldPort), withCommand(newPort), deviceType);
+      if (!lasts()) return;
 
       const common = { deviceName, stationId, accessPort: newPort };
       const [load, generator] = [
