@@ -96,7 +96,7 @@ export async function handleParamSetting({
     navigation.navigate('/screens/paramsController/paramsCategories', { sn, status, isShare, ...page });
   } else if (deviceType === DeviceType.dieselGenerator) {
     const { accessMethod, ratedPower } = record;
-    navigation.navigate('/screens/paramsController/diesel', { sn, status, accessMethod, ratedPower });
+    navigation.navigate('/screens/paramsController/diesel', { sn, status, accessMethod, ratedPower, isShare });
   } else {
     openOther?.(sn);
   }

@@ -15,6 +15,8 @@ type Props = {
   cancelText?: string;
   /** Confirm takes no presses, for example while its request runs. */
   disabled?: boolean;
+  /** Whether a tap beside it cancels. By default it does in the new look only. */
+  closesOutside?: boolean;
   onConfirm?: () => void;
   /** Cancel, or the back key. */
   onCancel: () => void;
@@ -23,14 +25,27 @@ type Props = {
 const newTypes = { question: 'confirm', delete: 'delete', notice: 'info' };
 
 /** A dialog in the classic look, a floating card in the new one. The caller hides it. */
-export function Confirm({ kind = 'question', title, children, disabled, onConfirm, onCancel, confirmText, ...props }: Props) {
+export function Confirm({
+  kind = 'question',
+  title,
+  children,
+  disabled,
+  onConfirm,
+  onCancel,
+  confirmText,
+  closesOutside,
+  ...props
+}: Props) {
   const look = useLook();
   const { t } = useI18nFormat();
   const isNotice = kind === 'notice';
   const confirm = onConfirm ?? onCancel;
   const yes = confirmText ?? { question: undefined, delete: t('base.del'), notice: t('message.close') }[kind];
   const common = { ...props, content: children, confirmText: yes, confirmBtnDisabled: disabled };
-  if (look === 'new') return <ActionModal {...common} type={newTypes[kind]} header={title} onConfirm={confirm} onCancel={onCancel} />;
+  if (look === 'new')
+    return (
+      <ActionModal {...common} type={newTypes[kind]} header={title} maskClosable={closesOutside} onConfirm={confirm} onCancel={onCancel} />
+    );
   return (
     <ClassicConfirm
       {...common}
@@ -40,6 +55,7 @@ export function Confirm({ kind = 'question', title, children, disabled, onConfir
       confirm={confirm}
       cancel={onCancel}
       onBack={onCancel}
+      onBackdropPress={closesOutside ? onCancel : undefined}
     />
   );
 }

@@ -66,6 +66,7 @@ export default function CtAdaptive({ navigation, route }: ScreenProps<'/screens/
       <Confirm
         visible={isPreCheckOpen}
         kind="notice"
+        closesOutside={false}
         title={t('base.tip')}
         confirmText={t('base.affirm')}
         onConfirm={() => setPreCheckOpen(false)}

@@ -85,7 +85,7 @@ export default function CtCheckManualScreen({ navigation, route }: ScreenProps<'
           <WiringReminder />
         )}
       </Card>
-      <Confirm visible={!!refusal} kind="notice" title={t('remind')} onCancel={() => setCheck({})}>
+      <Confirm visible={!!refusal} kind="notice" closesOutside title={t('remind')} onCancel={() => setCheck({})}>
         {refusal}
       </Confirm>
     </Page>

@@ -61,10 +61,12 @@ export async function pollMeterCheck(sn: string, api: Api, clock: Clock): Promis
 }
 
 /** Joins a check that is already running. Nothing when the cloud has not started one; rejects when a call does. */
-export async function runMeterCheck(sn: string, api: Api, clock: Clock): Promise<MeterOutcome | undefined> {
+export async function runMeterCheck(sn: string, api: Api, clock: Clock, onStarted?: () => void): Promise<MeterOutcome | undefined> {
   const status = await clock.wait(api.getInerterBMSMeterStatus({ sn }));
   const textKey = refusalOf(status);
   if (textKey) return { kind: 'error', textKey, rows: [] };
   const isRunning = Number(status.checking) === 1 || (await clock.wait(api.startCtCheck(sn, String(status.meterStatus ?? ''))));
-  return isRunning ? pollMeterCheck(sn, api, clock) : undefined;
+  if (!isRunning) return undefined;
+  onStarted?.();
+  return pollMeterCheck(sn, api, clock);
 }

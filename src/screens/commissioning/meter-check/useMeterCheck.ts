@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { CommissioningTestApi } from '../../../core/cloud/commissioningApi';
 import { deviceStatusMap } from '../../../core/options/tables';
 import { i18nFormat } from '../../../i18n';
@@ -15,6 +15,7 @@ type State =
 export function useMeterCheck(sn: string) {
   const run = useRun(sn);
   const [state, setState] = useState<State>({ status: 'idle' });
+  const hasStarted = useRef(false);
 
   async function countDown(clock: Clock): Promise<State> {
     for (let secondsLeft = SECONDS; secondsLeft > 0; secondsLeft--) {
@@ -27,19 +28,24 @@ export function useMeterCheck(sn: string) {
     if (run.isRunning()) return;
     run.start(
       async (clock) => {
-        const checked = check(sn, CommissioningTestApi, clock).then(
-          (outcome): State => (outcome ? { status: 'shown', outcome } : { status: 'failed' }),
-        );
+        const checked = check(sn, CommissioningTestApi, clock, () => {
+          hasStarted.current = true;
+        }).then((outcome): State => (outcome ? { status: 'shown', outcome } : { status: 'failed' }));
         setState(await Promise.race([checked, countDown(clock)]));
       },
       () => setState({ status: 'failed' }),
     );
   };
+  const start = () => {
+    if (!run.isRunning()) hasStarted.current = false;
+    begin(runMeterCheck);
+  };
 
   return {
     state,
-    start: () => begin(runMeterCheck),
-    keepWaiting: () => begin(pollMeterCheck),
+    start,
+    /** Until the cloud has started this check, the result that it holds is that of an earlier one. */
+    keepWaiting: () => (hasStarted.current ? begin(pollMeterCheck) : start()),
     /** Ends only the waiting: nothing is sent to the device. */
     giveUp: () => setState({ status: 'shown', outcome: TIMED_OUT }),
   };

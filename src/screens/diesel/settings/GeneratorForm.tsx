@@ -16,7 +16,18 @@ import { SelectCommand } from '../../params/shared/ChoiceCommands';
 import { SettingItem } from '../../params/shared/SettingItem';
 import { SettingRows } from '../../params/shared/SettingRow';
 import { useEdits } from '../../params/shared/useEdits';
-import { ACCESS, accessChange, accessChoices, followersOf, generatorPage, generatorSendList, hasWrongSocOrder, PORT } from './generator';
+import {
+  ACCESS,
+  accessChange,
+  accessChoices,
+  followersOf,
+  generatorPage,
+  generatorSendList,
+  hasWrongSocOrder,
+  PORT,
+  socRows,
+} from './generator';
+import { SocPair } from './SocPair';
 
 type Props = {
   sn: string;
@@ -54,8 +65,8 @@ export function GeneratorForm({ sn, device, isOnSite = false, isReadOnly = false
     if (view) navigate('/screens/paramsController/accessMethod', accessChoices(view.context));
   };
 
-  const showsSoc = !!view?.cards.some(({ settings }) => settings.some(({ key }) => key === 'DieselStopSOC'));
-  const isSocWrong = !!view && showsSoc && hasWrongSocOrder(view.context);
+  const socSettings = view?.cards.flatMap(({ settings }) => settings).filter(({ key }) => socRows.includes(key)) ?? [];
+  const isSocWrong = !!view && socSettings.length > 0 && hasWrongSocOrder(view.context);
   const confirm = () => {
     if (!page || !view?.canSend || isSocWrong) return;
     const reason = refusalOf(view.context);
@@ -76,8 +87,10 @@ export function GeneratorForm({ sn, device, isOnSite = false, isReadOnly = false
                 {settings.map((setting) => {
                   const row = { setting, context: view.context, disabled: isReadOnly, onChange: change };
                   if (setting.key === PORT) return <SelectCommand key={PORT} {...row} disabledItemToast={t('device.port.occupy')} />;
-                  const order = setting.key === 'DieselStopSOC' && isSocWrong ? t('diesel.socRangeTip') : '';
-                  return <SettingItem key={setting.key} {...row} message={view.messages[setting.key] || order} onOpen={warn} />;
+                  if (setting === socSettings[0])
+                    return <SocPair key="soc" {...row} settings={socSettings} messages={view.messages} isOrderWrong={isSocWrong} />;
+                  if (socSettings.includes(setting)) return null;
+                  return <SettingItem key={setting.key} {...row} message={view.messages[setting.key]} onOpen={warn} />;
                 })}
               </SettingRows>
             </Card>
@@ -95,6 +108,7 @@ export function GeneratorForm({ sn, device, isOnSite = false, isReadOnly = false
       </Confirm>
       <Confirm
         visible={!!refusal}
+        closesOutside
         kind="notice"
         title={isClassic ? t('base.tip') : undefined}
         confirmText={t('confirm')}

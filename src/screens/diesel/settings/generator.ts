@@ -27,7 +27,8 @@ const [MANUAL, AUTOMATIC, BY_SOC] = [0, 1, 2];
 const DIESEL_INPUT = 1;
 const SMART_LOAD = 2;
 
-const controlRows = [MODE, 'DieselStart', 'DieselStartSOC', 'DieselStopSOC', 'DieselEngineOutputMode'];
+export const socRows = ['DieselStartSOC', 'DieselStopSOC'];
+const controlRows = [MODE, 'DieselStart', ...socRows, 'DieselEngineOutputMode'];
 const powerRows = ['DieselNameplatePower', 'DieselMaxGeneratorPowerLimit', 'DieselStartDelay', 'DieselStopDelay'];
 const generatorRows = [...controlRows, ...powerRows];
 

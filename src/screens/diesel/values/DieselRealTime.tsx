@@ -79,7 +79,7 @@ export default function DieselRealTime({ navigation }: ScreenProps<'/deviceDg/re
           lines={line('dg.LL', ['DGVL1L2', 'DGVL2L3', 'DGVL3L1'])}
         />
       </ValuesPage>
-      <Confirm visible={isUnread} kind="notice" title={t('remind')} onCancel={() => setUnread(false)}>
+      <Confirm visible={isUnread} kind="notice" closesOutside title={t('remind')} onCancel={() => setUnread(false)}>
         {t('paramsController.emptyInfo')}
       </Confirm>
     </>

@@ -128,7 +128,7 @@ const useStyles = lookStyles((colors, look) => ({
     textAlign: 'right',
     color: colors.text,
   },
-  full: { flex: 1, textAlign: 'left' },
+  full: { flex: 1, minWidth: 0, textAlign: 'left' },
   text: { width: 160, textAlign: 'left' },
   disabled: { color: '#969696', backgroundColor: look === 'new' ? colors.fill : colors.page },
   wrong: { borderColor: colors.danger },
