@@ -46,7 +46,7 @@ export function SocPair({ settings, messages, isOrderWrong, ...row }: Props) {
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row' },
   half: { flex: 1 },
-  field: { flexDirection: 'row', alignItems: 'center' },
+  field: { flexDirection: 'row', alignItems: 'center', paddingBottom: 4 },
   dash: { marginTop: 6, marginRight: 14 },
   message: { marginBottom: 10 },
 });
