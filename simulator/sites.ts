@@ -56,6 +56,8 @@ export type Site = {
   isMiswired?: boolean;
   /** Its inverter is run by the hourly prices. */
   intelligentMode?: boolean;
+  /** When its owner agreed to the forecast. */
+  forecastSince?: number;
   /** Since then the cloud has heard nothing of the site. */
   offlineSince?: string;
   /** What its devices were told, oldest first. */

@@ -26,11 +26,11 @@ import {
 } from '../world';
 
 /** The moment until which the cloud has data of a site. */
-const lastHeard = ({ simulator }: Call, site: Site) => (site.offlineSince ? Date.parse(site.offlineSince) : simulator.now());
+export const lastHeard = ({ simulator }: Call, site: Site) => (site.offlineSince ? Date.parse(site.offlineSince) : simulator.now());
 
-const two = (value: number) => String(value).padStart(2, '0');
+export const two = (value: number) => String(value).padStart(2, '0');
 const clock = (hour: number) => `${two(Math.floor(hour))}:${two(Math.floor((hour * 60) % 60))}:${two(Math.floor((hour * 3600) % 60))}`;
-const round = (value: number, digits = 2) => Number(value.toFixed(digits));
+export const round = (value: number, digits = 2) => Number(value.toFixed(digits));
 
 function offset({ timeZone }: Site, time: number) {
   const parts = new Intl.DateTimeFormat('en', { timeZone, timeZoneName: 'longOffset' }).formatToParts(time);
@@ -134,13 +134,18 @@ const labels: Record<string, string> = {
   BATTERY_CHARGE_ELECTRICITY: 'Battery charged|Carga|Ładowanie|Carga|充电量|Batterie geladen|Carica|Nabíjení|Töltés|Laddning|Charge',
   BATTERY_DISCHARGE_ELECTRICITY:
     'Battery discharged|Descarga|Rozładowanie|Descarga|放电量|Batterie entladen|Scarica|Vybíjení|Kisütés|Urladdning|Décharge',
+  ACTUAL: 'Measured|Medido|Zmierzone|Medido|实际|Gemessen|Misurato|Naměřeno|Mért|Uppmätt|Mesuré',
+  FORECAST: 'Forecast|Previsión|Prognoza|Previsão|预测|Prognose|Previsione|Předpověď|Előrejelzés|Prognos|Prévision',
+  profile: 'Profit|Beneficio|Zysk|Lucro|收益|Gewinn|Guadagno|Zisk|Nyereség|Vinst|Gain',
+  saveCosts: 'Saved|Ahorro|Oszczędności|Poupança|节省|Erspart|Risparmio|Úspora|Megtakarítás|Sparat|Économies',
+  salesRevenue: 'Sold|Ventas|Sprzedaż|Vendas|售电|Verkauft|Vendite|Prodej|Eladás|Sålt|Ventes',
   ELEC_PRICE: 'Price|Precio|Cena|Preço|电价|Preis|Prezzo|Cena|Ár|Pris|Prix',
 };
 const labelOf = ({ headers }: Call, key: string) => labels[key]?.split('|')[Math.max(0, languages.indexOf(headers.lang))] ?? key;
 
 type Series = { key: string; unit: string; values: (number | null)[] };
 
-const chart = (call: Call, series: Series[], axis: Partial<ChartSeriesReply>): ChartSeriesReply => ({
+export const chart = (call: Call, series: Series[], axis: Partial<ChartSeriesReply>): ChartSeriesReply => ({
   legend: series.map(({ key }) => key),
   legendDesc: series.map(({ key }) => labelOf(call, key)),
   unit: series.map(({ unit }) => unit),
@@ -237,28 +242,23 @@ function barChart(call: Call, site: Site, periods: string[]) {
   return chart(call, series, { xaxis: axis, xaxisDesc: axis });
 }
 
-const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
+export const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
 
 function stationChart(call: Call) {
   const { stationId, date = '', dateType } = call.query;
   const site = visibleSite(call, stationId);
+  const periods = periodsIn(call, site, date, dateType);
+  return dateType === 'DAY' ? dayChart(call, site, date) : barChart(call, site, periods);
+}
+
+/** The days of a month, the months of a year, the years of a site's life; of a day, itself. */
+export function periodsIn({ simulator }: Call, site: Site, date: string, dateType: string): string[] {
   const lengths: Record<string, number> = { DAY: 10, MONTH: 7, YEAR: 4, ALL_YEAR: 0 };
   if (lengths[dateType] !== date.length) return refuse(`"${date}" is no ${dateType}.`);
-  if (dateType === 'DAY') return dayChart(call, site, date);
-  if (dateType === 'MONTH')
-    return barChart(
-      call,
-      site,
-      range(1, daysIn(date)).map((one) => `${date}-${two(one)}`),
-    );
-  if (dateType === 'YEAR')
-    return barChart(
-      call,
-      site,
-      range(1, 12).map((month) => `${date}-${two(month)}`),
-    );
-  const years = [site.createdAt, wallClock(site, call.simulator.now()).date].map((text) => Number(text.slice(0, 4)));
-  return barChart(call, site, range(years[0], years[1]).map(String));
+  if (dateType === 'DAY') return [date];
+  if (date) return range(1, dateType === 'MONTH' ? daysIn(date) : 12).map((one) => `${date}-${two(one)}`);
+  const [first, last] = [site.createdAt, wallClock(site, simulator.now()).date].map((text) => Number(text.slice(0, 4)));
+  return range(first, last).map(String);
 }
 
 function totals(call: Call): StationGenerationTotals {
@@ -323,11 +323,14 @@ function devicesByKind(call: Call) {
   };
 }
 
+export function earnings(call: Call, site: Site, period: string) {
+  const { load, buy, sell } = energyIn(call, site, period);
+  const [saveCosts, salesRevenue] = [round((load - buy) * site.price.buy), round(sell * site.price.sell)];
+  return { profile: round(saveCosts + salesRevenue), saveCosts, salesRevenue };
+}
+
 function profits(call: Call, site: Site, today: string): RevenueFigures {
-  const earned = (period: string) => {
-    const { load, buy, sell } = energyIn(call, site, period);
-    return (sell * site.price.sell + (load - buy) * site.price.buy).toFixed(2);
-  };
+  const earned = (period: string) => earnings(call, site, period).profile.toFixed(2);
   const yesterday = new Date(Date.parse(today) - 86_400_000).toISOString().slice(0, 10);
   const unit = site.currency;
   return {
@@ -394,7 +397,7 @@ export default {
     return {
       deviceAllowed: true,
       deviceDataAllowed: isOldEnough,
-      userForecastCreateTime: null,
+      userForecastCreateTime: site.forecastSince ? wallClock(site, site.forecastSince).date : null,
       profileCard: site.intelligentMode ? profits(call, site, date) : null,
     };
   },

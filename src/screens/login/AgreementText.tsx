@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+import { cutAtPhrases } from '../../base/phrases';
 import type { Navigation } from '../../base/routes';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { agreementPieces, agreementTexts } from './agreement';
+import { agreementTexts } from './agreement';
 
 interface Props {
   isNew?: boolean;
@@ -28,7 +29,7 @@ export function AgreementText({ isNew = false, onOpen, onPressText }: Props) {
   return (
     <View style={styles.line}>
       <Text style={[styles.text, { color: isNew ? AppTheme.newDescColor : '#646464' }]} onPress={onPressText}>
-        {agreementPieces(sentence, terms, privacy).map(({ text, page }, place) =>
+        {cutAtPhrases(sentence, { terms, privacy }).map(({ text, page }, place) =>
           page ? (
             <Text
               // biome-ignore lint/suspicious/noArrayIndexKey: a phrase may stand in the sentence twice

@@ -1,18 +1,18 @@
-import { agreementPieces } from './agreement';
+import { cutAtPhrases } from '../../base/phrases';
 import { documentAddress } from './documentAddress';
 import { companyErrors } from './useRegistration';
 
 test('the sentence of agreement is cut at the names of the documents, whatever signs they hold', () => {
-  expect(agreementPieces('I accept terms (v2.0) and privacy.', 'terms (v2.0)', 'privacy')).toEqual([
+  expect(cutAtPhrases('I accept terms (v2.0) and privacy.', { terms: 'terms (v2.0)', privacy: 'privacy' })).toEqual([
     { text: 'I accept ' },
     { text: 'terms (v2.0)', page: 'terms' },
     { text: ' and ' },
     { text: 'privacy', page: 'privacy' },
     { text: '.' },
   ]);
-  expect(agreementPieces('use, use', 'use', 'privacy').filter(({ page }) => page === 'terms')).toHaveLength(2);
-  expect(agreementPieces('a b', 'a b', 'a')).toEqual([{ text: 'a b', page: 'terms' }]);
-  expect(agreementPieces('nothing here', 'terms', '')).toEqual([{ text: 'nothing here' }]);
+  expect(cutAtPhrases('use, use', { terms: 'use', privacy: 'privacy' }).filter(({ page }) => page === 'terms')).toHaveLength(2);
+  expect(cutAtPhrases('a b', { terms: 'a b', privacy: 'a' })).toEqual([{ text: 'a b', page: 'terms' }]);
+  expect(cutAtPhrases('nothing here', { terms: 'terms', privacy: '' })).toEqual([{ text: 'nothing here' }]);
 });
 
 test('a document is told the language and when its reader agreed', () => {

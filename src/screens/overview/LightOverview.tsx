@@ -10,6 +10,7 @@ import { Card } from '../../ui/classic/Card';
 import { ConfirmModal } from '../../ui/classic/ConfirmModal';
 import { Empty } from '../../ui/classic/Empty';
 import { ChartPlace } from './ChartPlace';
+import { AIForecastingCard } from './cards/AIForecastingCard';
 import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCard } from './cards/SocialContributionCard';
 import { StationDashBoardLegacy } from './cards/StationDashBoardLegacy';
@@ -87,7 +88,17 @@ export function LightOverview({ tags, shares, ...props }: Props) {
   ) : (
     <ClassicTopologyCard key="station" live={live} systemStrategyElement={strategyCard} />
   );
-  const above = [station, <StationDashBoardLegacy key="totals" totals={totalGeData} />, <PriceCard key="prices" strategy={strategy} />];
+  const totals = forecast.showAIForecasting ? (
+    <AIForecastingCard
+      key={`forecast ${forecast.stationId}`}
+      stationId={forecast.stationId}
+      totals={totalGeData}
+      info={forecast.AIForecastingData}
+    />
+  ) : (
+    <StationDashBoardLegacy key="totals" totals={totalGeData} />
+  );
+  const above = [station, totals, <PriceCard key="prices" strategy={strategy} />];
   return (
     <>
       <OverviewPage {...props} look={look} above={above}>

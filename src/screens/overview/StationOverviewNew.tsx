@@ -8,6 +8,7 @@ import { ConfirmModal } from '../../ui/newui/ConfirmModal';
 import { Empty } from '../../ui/newui/Empty';
 import { NoticeBar } from '../alarms-messages/shared/NoticeBar';
 import { ChartPlace } from './ChartPlace';
+import { AIForecastingCard } from './cards/AIForecastingCard';
 import { BatteryPower } from './cards/BatteryPower';
 import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCardNew } from './cards/SocialContributionCardNew';
@@ -27,6 +28,16 @@ function DarkOverview(props: OverviewProps) {
   const { live, chart, strategy, forecast, isShare, totalGeData, deviceListMap, navigation } = props;
   const [isMenuOpen, setMenuOpen] = useState(false);
   const { stationData, powerData } = live;
+  const totals = forecast.showAIForecasting ? (
+    <AIForecastingCard
+      key={`forecast ${forecast.stationId}`}
+      stationId={forecast.stationId}
+      totals={totalGeData}
+      info={forecast.AIForecastingData}
+    />
+  ) : (
+    <StationDashBoard key="totals" totals={totalGeData} />
+  );
   const above = [
     <View key="station" style={styles.station}>
       <StationStatusBar
@@ -41,7 +52,7 @@ function DarkOverview(props: OverviewProps) {
     <LastUpdateTime key="time" isNewUI updateTimeProps={stationData.updateTimeProps} />,
     <BatteryPower key="battery" powerData={powerData} />,
     <SystemStrategyComponentNew key="strategy" strategy={strategy} revenueData={forecast.AIForecastingData.revenueData} />,
-    <StationDashBoard key="totals" totals={totalGeData} />,
+    totals,
     <PriceCard key="prices" strategy={strategy} />,
   ];
   return (

@@ -9,9 +9,17 @@ import { TOTALS } from './totals';
 
 /** The dark twin of `StationDashBoardLegacy`. */
 export const StationDashBoard = memo(function StationDashBoard({ totals }: { totals: StationGenerationTotals }) {
+  return (
+    <Card style={styles.card} contentStyle={styles.bare}>
+      <DarkTotals totals={totals} />
+    </Card>
+  );
+});
+
+export function DarkTotals({ totals }: { totals: StationGenerationTotals }) {
   const { t } = useI18nFormat();
   return (
-    <Card style={styles.card} contentStyle={styles.content}>
+    <View style={styles.content}>
       {TOTALS.map(({ field, label }) => (
         <View key={field} style={styles.cell}>
           <Text style={styles.value}>
@@ -21,12 +29,13 @@ export const StationDashBoard = memo(function StationDashBoard({ totals }: { tot
           <Text style={styles.label}>{t(label)}</Text>
         </View>
       ))}
-    </Card>
+    </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   card: { marginTop: 0 },
+  bare: { padding: 0 },
   content: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, paddingHorizontal: 20, paddingVertical: 16 },
   cell: { width: '50%', gap: 2 },
   value: { fontSize: 20, color: '#ffffff', fontFamily: AppTheme.fontFamilyDinMedium },

@@ -10,9 +10,17 @@ import { TOTALS } from './totals';
 
 /** What the station has generated today, this month, this year and in all its life. */
 export const StationDashBoardLegacy = memo(function StationDashBoardLegacy({ totals }: { totals: StationGenerationTotals }) {
+  return (
+    <Card containerStyle={styles.card} contentStyle={styles.bare}>
+      <LightTotals totals={totals} />
+    </Card>
+  );
+});
+
+export function LightTotals({ totals }: { totals: StationGenerationTotals }) {
   const { t } = useI18nFormat();
   return (
-    <Card containerStyle={styles.card} contentStyle={styles.content}>
+    <View style={styles.content}>
       {TOTALS.map(({ field, icon, label }) => (
         <View key={field} style={styles.cell}>
           <CustomIcon name={icon} size={20} color={AppTheme.buttonColor} />
@@ -25,13 +33,14 @@ export const StationDashBoardLegacy = memo(function StationDashBoardLegacy({ tot
           </View>
         </View>
       ))}
-    </Card>
+    </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   card: { marginTop: 16, marginHorizontal: 16 },
-  content: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16 },
+  bare: { padding: 0 },
+  content: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, padding: 16 },
   cell: { width: '50%', flexDirection: 'row', gap: 8 },
   texts: { flexShrink: 1, gap: 2 },
   value: { fontSize: 16, color: '#111111' },

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useI18nFormat } from '../../../i18n';
@@ -22,13 +22,15 @@ type Props = {
   /** Adds the export link; the view has closed when it is called. */
   onExport?: () => void;
   enableSocBadge?: boolean;
+  /** In place of the date bar. */
+  bar?: ReactNode;
 };
 
 const MANY_SERIES = 12;
 const NO_AREA = { opacity: 0 };
 
 /** A history across the long side of the phone, with its date bar and the time-of-use modes of the day as bands. */
-export function HistoryFullScreen({ history, onExport, enableSocBadge }: Props) {
+export function HistoryFullScreen({ history, onExport, enableSocBadge, bar }: Props) {
   const look = useLook();
   if (!history.isFull) return null;
   const close = () => history.setFull(false);
@@ -38,12 +40,12 @@ export function HistoryFullScreen({ history, onExport, enableSocBadge }: Props) 
   };
   return (
     <TurnedModal look={look} visible isFading isTranslucent={look === 'new'} onClose={close} onExport={onExport && leave}>
-      <Landscape history={history} enableSocBadge={enableSocBadge} hasExport={!!onExport} />
+      <Landscape history={history} enableSocBadge={enableSocBadge} bar={bar} hasExport={!!onExport} />
     </TurnedModal>
   );
 }
 
-function Landscape({ history, enableSocBadge, hasExport }: Omit<Props, 'onExport'> & { hasExport: boolean }) {
+function Landscape({ history, enableSocBadge, bar, hasExport }: Omit<Props, 'onExport'> & { hasExport: boolean }) {
   const { t } = useI18nFormat();
   const look = useLook();
   const isNew = look === 'new';
@@ -90,9 +92,7 @@ function Landscape({ history, enableSocBadge, hasExport }: Omit<Props, 'onExport
   return (
     // Turned, the view has the phone's top at its left side.
     <View style={[styles.fill, { marginLeft: top, marginRight: bottom }]}>
-      <View style={styles.bar}>
-        <HistoryDateBar history={history} isFullScreen />
-      </View>
+      <View style={styles.bar}>{bar ?? <HistoryDateBar history={history} isFullScreen />}</View>
       {isNew && (
         <View style={styles.legend}>
           <CustomLegend

@@ -18,7 +18,7 @@ type Props = { history: History; style?: StyleProp<ViewStyle> };
 /** The periods' tabs and the date between its arrows. It stays usable while a chart loads: only the newest reply is drawn. */
 export function HistoryDateBar({ history, isFullScreen }: { history: History; isFullScreen?: boolean }) {
   const Bar = useLook() === 'new' ? NewDateBar : ClassicDateBar;
-  const { period, today, tabs, setPeriod } = history;
+  const { period, today, bounds, tabs, setPeriod } = history;
   const step = ({ currentDate, currentType }: DateBarChange) => setPeriod({ date: currentDate, dateType: currentType as DateKind });
   return (
     <Bar
@@ -29,7 +29,8 @@ export function HistoryDateBar({ history, isFullScreen }: { history: History; is
       params={period}
       defaultDate={period.date}
       defaultDateType={period.dateType}
-      rightDisabledDate={today}
+      leftDisabledDate={bounds?.first}
+      rightDisabledDate={bounds?.last ?? today}
       tabCallback={({ currentType }) => setPeriod(periodAround(today, currentType as DateKind))}
       previousDayCallback={step}
       nextDayCallback={step}

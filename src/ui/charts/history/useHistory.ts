@@ -6,12 +6,21 @@ import { useAppSelector } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { useLook } from '../../look/look';
 import type { DateKind } from '../../shared/dates/calendar';
+import type { ChartData } from '../series';
 import { ALL_PERIODS, type Period, type PeriodQuery, periodAround, periodTabs, queryOf, stationToday } from './period';
-import { type PreparedHistory, prepareHistory, type SeriesRules, withoutValues } from './prepareHistory';
+import { type HistoryView, type PreparedHistory, prepareHistory, type SeriesRules, withoutValues } from './prepareHistory';
 
-export type HistoryOptions<S extends Subject> = {
-  load: (subject: Given<S>, query: PeriodQuery) => Promise<ChartSeriesReply | null | undefined>;
+export type HistoryOptions<S extends Subject, R extends ChartSeriesReply = ChartSeriesReply> = {
+  load: (subject: Given<S>, query: PeriodQuery) => Promise<R | null | undefined>;
   rules?: SeriesRules;
+  /** Builds the chart in place of the rules, where there is no choice of series. The same function at every render. */
+  draw?: (reply: R, view: HistoryView) => ChartData;
+  /** The first period shown, where that is not the present one. */
+  start?: Period;
+  /** The days that can be chosen, where they are not all until today. */
+  bounds?: { first: string; last: string };
+  /** Fetches again whenever the user comes back to the page. */
+  onFocus?: boolean;
   /** The tabs of the date bar; with one there are none. */
   periods?: readonly DateKind[];
   /** The first day shown, and the last that can be chosen. Without it, that of the station in focus. */
@@ -27,22 +36,27 @@ const NONE: string[] = [];
  * The history of a subject (a device, or a device with some fields): its period, its series and its chart. The card and the full-screen
  * view draw the same state, and the chart always belongs to the period: while another one loads, or after it has failed, it has no values.
  */
-export function useHistory<S extends Subject>(subject: S, options: HistoryOptions<S>) {
-  const { load, rules, periods = ALL_PERIODS, today = stationToday(), every } = options;
+export function useHistory<S extends Subject, R extends ChartSeriesReply = ChartSeriesReply>(subject: S, options: HistoryOptions<S, R>) {
+  const { load, rules, draw, start, bounds, onFocus, periods = ALL_PERIODS, today = stationToday(), every } = options;
   const { t } = useI18nFormat();
   const look = useLook();
   const datePattern = useAppSelector((state) => state.app.dateType);
-  const [picked, setPeriod] = useState<Period>();
+  const [picked, setPeriod] = useState(start);
   const [chosen, setChosen] = useState(NONE);
   const [isFull, setFull] = useState(false);
   const { date, dateType } = picked ?? periodAround(today, periods[0]);
 
   const key = subjectKey(subject);
-  const answer = useAnswer(key && { key, date, dateType }, { every, load: () => load(subject as Given<S>, queryOf({ date, dateType })) });
-  const made = useMemo(
-    () => answer.value && prepareHistory(answer.value, { period: { date, dateType }, chosen, look, datePattern, t }, rules),
-    [answer.value, date, dateType, chosen, look, datePattern, t, rules],
-  );
+  const answer = useAnswer(key && { key, date, dateType }, {
+    every,
+    onFocus,
+    load: () => load(subject as Given<S>, queryOf({ date, dateType })),
+  });
+  const made = useMemo(() => {
+    if (!answer.value) return undefined;
+    const view = { period: { date, dateType }, chosen, look, datePattern, t };
+    return draw ? { ...NOTHING, chart: draw(answer.value, view) } : prepareHistory(answer.value, view, rules);
+  }, [answer.value, date, dateType, chosen, look, datePattern, t, rules, draw]);
 
   const last = useRef<{ made: PreparedHistory; key?: string; dateType: DateKind }>(undefined);
   if (made && last.current?.made !== made) last.current = { made, key, dateType };
@@ -59,6 +73,7 @@ export function useHistory<S extends Subject>(subject: S, options: HistoryOption
     reply: answer.value,
     period: { date, dateType },
     today,
+    ...(bounds && { bounds }),
     datePattern,
     tabs: useMemo(() => periodTabs(periods, datePattern, t), [periods, datePattern, t]),
     isLoading,
@@ -72,4 +87,4 @@ export function useHistory<S extends Subject>(subject: S, options: HistoryOption
   };
 }
 
-export type History = ReturnType<typeof useHistory>;
+export type History = ReturnType<typeof useHistory<Subject, ChartSeriesReply>>;

@@ -1,0 +1,69 @@
+import { home } from '../simulator/sites';
+import { button, pressBack, tap, text } from './actions';
+import { expect, test } from './app';
+import { openRoute } from './session';
+
+for (const look of ['classic', 'new'] as const) {
+  test(`from consent to a forecast and back to off: ${look}`, async ({ app, page }) => {
+    app.simulator.reset({ time: '2026-06-15T11:00:00Z' });
+    await app.open({ look, homeStyle: 'classic' });
+    await text(page, 'AI forecast').click();
+    await expect(button(page, 'Agree and continue')).toBeDisabled();
+    await page.getByRole('checkbox').click();
+    if (process.env.SHOT) await page.screenshot({ path: `/tmp/f-${look}-1.png` });
+    await page.getByRole('link', { name: 'Statement on forecasts' }).click();
+    await expect(page.getByText('Forecasts are estimates')).toBeVisible();
+    await expect(button(page, 'Switch off the forecast')).toBeHidden();
+    await pressBack(page);
+    await expect(page.getByRole('checkbox')).toBeChecked();
+
+    // A consent that the cloud has not taken does not count.
+    app.simulator.faults = [{ match: 'GET /station_forecast/create/*', kind: 'empty' }];
+    await tap(page, 'Agree and continue');
+    await expect(text(page, 'That did not work')).toBeVisible();
+    app.simulator.faults = [];
+    await tap(page, 'Agree and continue');
+    await expect(text(page, 'Building your model')).toBeVisible();
+
+    app.simulator.setTime('2026-06-15T11:01:00Z');
+    await expect(text(page, 'Next 14 days')).toBeVisible({ timeout: 15_000 });
+    const tomorrow = page.waitForRequest(/power\/1001\/2026-06-16/);
+    await text(page, 'Tomorrow').click();
+    await tomorrow;
+    if (process.env.SHOT) {
+      await page.getByRole('button', { name: 'Full screen' }).first().click();
+      await page.waitForTimeout(2500);
+      await page.screenshot({ path: `/tmp/f-${look}-2.png` });
+      await tap(page, 'Close');
+    }
+
+    await tap(page, 'Statement');
+    await tap(page, 'Switch off the forecast');
+    await tap(page, 'Confirm');
+    await expect(text(page, 'AI forecast')).toBeVisible();
+    if (process.env.SHOT)
+      await text(page, 'AI forecast')
+        .scrollIntoViewIfNeeded()
+        .then(() => page.waitForTimeout(1500))
+        .then(() => page.screenshot({ path: `/tmp/f-${look}-3.png` }));
+    await text(page, 'AI forecast').click();
+    await expect(button(page, 'Agree and continue')).toBeVisible();
+  });
+}
+
+test('the revenue of a day that failed to load shows no other amount, and locks nothing', async ({ app, page }) => {
+  app.simulator.reset({ time: '2026-06-15T11:00:00Z' });
+  await app.open();
+  await openRoute(page, 'RevenueDetail', { sn: home.devices[0].sn, date: '2026-06-14', dateType: 'day' });
+  const saved = text(page, 'Saved costs').locator('..');
+  await expect(saved).toContainText(/[1-9]/);
+  app.simulator.faults = [{ match: 'POST /dynamic/profile/getData', kind: 'empty' }];
+  await text(page, 'Month').click();
+  await expect(text(page, 'Profit of the month')).toBeVisible();
+  await expect(saved).toContainText('--');
+  app.simulator.faults = [];
+  const request = page.waitForRequest((one) => one.postData()?.includes('ALL_YEAR') ?? false);
+  await text(page, 'Total').click();
+  expect((await request).postDataJSON()).toMatchObject({ date: '', dateType: 'ALL_YEAR' });
+  await expect(saved).toContainText(/[1-9]/);
+});

@@ -1,0 +1,100 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { showAIForecastingTip } from '../../../base/reminders';
+import { reportError } from '../../../base/reportError';
+import type { Navigation } from '../../../base/routes';
+import { StorageUtils } from '../../../base/storage';
+import type { StationForecastInfo, StationGenerationTotals } from '../../../core/cloud/stationRecords';
+import { useAppDispatch, useAppSelector } from '../../../core/store';
+import { updaterRejectDisclaimer } from '../../../core/store/user';
+import { useI18nFormat } from '../../../i18n';
+import { useLook } from '../../../ui/look/look';
+import { later } from '../later';
+import { ForecastFace } from './ForecastFace';
+
+const Confirm = later(async () => (await import('../../../ui/look/Confirm')).Confirm);
+const Consent = later(async () => (await import('../../forecasting/shared/ForecastConsent')).ForecastConsent);
+const Tip = later(async () => (await import('../../forecasting/shared/AIForecastingTipModal')).AIForecastingTipModal);
+
+type Props = { stationId: string; totals: StationGenerationTotals; info: StationForecastInfo };
+
+/** A station's totals as the way to its forecast, in both looks. Give it the station as its key. */
+export function AIForecastingCard({ stationId, totals, info: { deviceDataAllowed, userForecastCreateTime } }: Props) {
+  const { t } = useI18nFormat();
+  const isNew = useLook() === 'new';
+  const navigation = useNavigation<Navigation>();
+  const dispatch = useAppDispatch();
+  const lacksConsent = useAppSelector(({ user }) => user.rejectDisclaimer);
+  const [shown, show] = useState<'notice' | 'consent'>();
+  const { card, position, acknowledge } = useFirstUseTip();
+
+  const hasAuth = !!userForecastCreateTime;
+  useEffect(() => {
+    dispatch(updaterRejectDisclaimer(!hasAuth));
+  }, [dispatch, hasAuth]);
+
+  const close = () => show(undefined);
+  const open = (needBuilding?: boolean) => {
+    close();
+    navigation.navigate('/forecasting', { stationId, userForecastCreateTime, needBuilding });
+  };
+  const press = () => {
+    if (!deviceDataAllowed) show('notice');
+    else if (lacksConsent) show('consent');
+    else open();
+  };
+  return (
+    <View ref={card} collapsable={false} style={isNew ? styles.newPlace : styles.place}>
+      <TouchableOpacity role="button" activeOpacity={0.8} onPress={press}>
+        <ForecastFace totals={totals} />
+      </TouchableOpacity>
+      {shown === 'notice' && (
+        <Confirm visible kind="notice" title={isNew ? undefined : t('base.tip')} onCancel={close}>
+          {t('AIForecasting.cannotForecastTip')}
+        </Confirm>
+      )}
+      {shown === 'consent' && (
+        <Consent stationId={stationId} onAccepted={() => dispatch(updaterRejectDisclaimer(false))} onReady={open} onReject={close} />
+      )}
+      {position && (
+        <Tip position={position} onOK={acknowledge}>
+          <ForecastFace totals={totals} />
+        </Tip>
+      )}
+    </View>
+  );
+}
+
+/** The cards above have settled by then. */
+const SETTLE_MS = 700;
+
+/** The card's place in the window while the tip is due. The tip opens only once the card is measured. */
+function useFirstUseTip() {
+  const card = useRef<View>(null);
+  const [position, setPosition] = useState<{ y: number; height: number }>();
+  useFocusEffect(
+    useCallback(() => {
+      let hasFocus = true;
+      const measure = async () => {
+        if (await showAIForecastingTip()) card.current?.measureInWindow((_x, y, _width, height) => hasFocus && setPosition({ y, height }));
+      };
+      const timer = setTimeout(() => measure().catch(reportError), SETTLE_MS);
+      return () => {
+        hasFocus = false;
+        clearTimeout(timer);
+        setPosition(undefined);
+      };
+    }, []),
+  );
+  const acknowledge = () => {
+    setPosition(undefined);
+    StorageUtils.add('AIForecastingShow', true);
+  };
+  return { card, position, acknowledge };
+}
+
+const styles = StyleSheet.create({
+  place: { marginHorizontal: 16, marginTop: 16 },
+  newPlace: { marginHorizontal: 16, marginBottom: 16 },
+});
