@@ -1,5 +1,5 @@
 import { home } from '../simulator/sites';
-import { button, pressBack, tap, text } from './actions';
+import { button, tap, tapAgain, tapTab, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -7,45 +7,34 @@ for (const look of ['classic', 'new'] as const) {
   test(`from consent to a forecast and back to off: ${look}`, async ({ app, page }) => {
     app.simulator.reset({ time: '2026-06-15T11:00:00Z' });
     await app.open({ look, homeStyle: 'classic' });
+    const agreement = page.getByRole('checkbox', { name: 'I have read' });
     await text(page, 'AI forecast').click();
     await expect(button(page, 'Agree and continue')).toBeDisabled();
-    await page.getByRole('checkbox').click();
-    if (process.env.SHOT) await page.screenshot({ path: `/tmp/f-${look}-1.png` });
+    await agreement.click();
     await page.getByRole('link', { name: 'Statement on forecasts' }).click();
     await expect(page.getByText('Forecasts are estimates')).toBeVisible();
     await expect(button(page, 'Switch off the forecast')).toBeHidden();
-    await pressBack(page);
-    await expect(page.getByRole('checkbox')).toBeChecked();
+    await tap(page, 'Back');
+    await expect(agreement).toBeChecked();
 
     // A consent that the cloud has not taken does not count.
     app.simulator.faults = [{ match: 'GET /station_forecast/create/*', kind: 'empty' }];
     await tap(page, 'Agree and continue');
     await expect(text(page, 'That did not work')).toBeVisible();
     app.simulator.faults = [];
-    await tap(page, 'Agree and continue');
+    await tapAgain(page, 'Agree and continue');
     await expect(text(page, 'Building your model')).toBeVisible();
 
     app.simulator.setTime('2026-06-15T11:01:00Z');
     await expect(text(page, 'Next 14 days')).toBeVisible({ timeout: 15_000 });
     const tomorrow = page.waitForRequest(/power\/1001\/2026-06-16/);
-    await text(page, 'Tomorrow').click();
+    await tapTab(page, 'Tomorrow');
     await tomorrow;
-    if (process.env.SHOT) {
-      await page.getByRole('button', { name: 'Full screen' }).first().click();
-      await page.waitForTimeout(2500);
-      await page.screenshot({ path: `/tmp/f-${look}-2.png` });
-      await tap(page, 'Close');
-    }
 
-    await tap(page, 'Statement');
+    await tap(page, 'Disclaimer');
     await tap(page, 'Switch off the forecast');
-    await tap(page, 'Confirm');
+    await tap(page, 'Yes');
     await expect(text(page, 'AI forecast')).toBeVisible();
-    if (process.env.SHOT)
-      await text(page, 'AI forecast')
-        .scrollIntoViewIfNeeded()
-        .then(() => page.waitForTimeout(1500))
-        .then(() => page.screenshot({ path: `/tmp/f-${look}-3.png` }));
     await text(page, 'AI forecast').click();
     await expect(button(page, 'Agree and continue')).toBeVisible();
   });

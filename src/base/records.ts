@@ -15,6 +15,8 @@ export const selectedStation: {
   domChange: string;
   /** Today's date where the station stands. */
   stationDate?: string;
+  /** The station that this date is of. An owner's overview sets no `id`. */
+  dateOf?: string;
   country?: string;
   startDate?: string;
   curDate?: string;

@@ -1,7 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { selectedStation } from '../../base/records';
 import type { ScreenProps } from '../../base/routes';
 import { StationApi } from '../../core/cloud/stationApi';
 import { useBusy } from '../../core/hooks/useBusy';
@@ -37,8 +36,10 @@ export default function AIForecastingDisclaimer({ navigation, route }: ScreenPro
     run(async () => {
       if (!(await StationApi.stopForecast(id))) return fail();
       toast(t('operate.success'), 'success');
-      if (String(selectedStation.id) === id) dispatch(updaterRejectDisclaimer(true));
-      if (navigation.isFocused()) navigation.dispatch(StackActions.pop(2));
+      // Who has left may be at another station. The overview learns of it from the cloud.
+      if (!navigation.isFocused()) return;
+      dispatch(updaterRejectDisclaimer(true));
+      navigation.dispatch(StackActions.pop(2));
     }, fail);
   };
 

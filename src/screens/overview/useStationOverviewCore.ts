@@ -100,8 +100,9 @@ function useLiveValues(stationId: string | undefined, load: OverviewCalls['curre
   const { value: info, at: liveAt, askedAt } = (!isExpired && answer.value) || {};
   useEffect(() => {
     selectedStation.stationDate = info?.stationDate ?? undefined;
+    selectedStation.dateOf = stationId;
     selectedStation.country = info?.country ?? undefined;
-  }, [info]);
+  }, [info, stationId]);
 
   const isOld = useIsOld(info, STALE_MS);
   return {

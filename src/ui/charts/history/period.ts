@@ -33,6 +33,6 @@ export const periodTabs = (kinds: readonly DateKind[], datePattern: string, t: (
 
 /** The date where the station stands. Only that of the station in focus is known; for any other it is the phone's. */
 export function stationToday(stationId?: string | number | null): string {
-  const isInFocus = !stationId || String(stationId) === String(selectedStation.id);
+  const isInFocus = !stationId || String(stationId) === String(selectedStation.dateOf);
   return (isInFocus && dateTextOf('day', selectedStation.stationDate)) || dayText(today());
 }
