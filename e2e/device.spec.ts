@@ -235,6 +235,17 @@ test('a late or failed reply never shows the devices of another tab or station, 
   await expect(button(page, 'Add')).toBeVisible();
 });
 
+test('a station is read-only until the cloud has said whose it is, which a pull asks again', async ({ app, page }) => {
+  await app.open();
+  app.simulator.faults = [{ match: 'GET /app/owner/station/query/detail', kind: 'refuse' }];
+  await toFarm(page);
+  await expect(page.getByRole('button', { name: /^(Add|Edit device|Delete device)$/ })).toHaveCount(0);
+  app.simulator.faults = [];
+  await text(page, 'Barn').hover();
+  await page.mouse.wheel(0, -400);
+  await expect(button(page, 'Add')).toBeVisible();
+});
+
 test('read-only rights delete nothing', async ({ app, page }) => {
   await app.open({ account: 'readonly' });
   await toFarm(page, 'readonly');
