@@ -182,6 +182,18 @@ test('"charge now" is merged into the plan and charges the battery; a failed pus
   await expect(page.getByTestId('energy-flow')).toContainText('Charging');
 });
 
+test('a power is limited by what the cloud says of the inverter, not by its serial number', async ({ page, app }) => {
+  const [site] = app.simulator.sites;
+  site.intelligentMode = true;
+  for (const device of site.devices) if (device.sn === sn) device.watts = 4000;
+  await app.open();
+  await tap(page, 'Instant manual control');
+  await pickMode(page, 'Battery charging');
+  await fillIn(page, { 'Charging power': '4.5', 'Grid charging end SOC': '100', 'Feed in Grid': '4' });
+  await expect(page.getByText('[0.0, 4.4]')).toBeVisible();
+  await expect(confirm(page)).toBeDisabled();
+});
+
 test('the groups of a device that was never set can be switched off and filled in', async ({ page, app }) => {
   const { simulator } = app;
   const device = simulator.devices.get(sn);

@@ -43,7 +43,7 @@ export function useStrategy(stationId: string | undefined, powerData: StationCur
       if (!sn) return;
       if (showSystemStrategy) {
         const page = { settingCode: 'workMode', routeName: 'station.systemStrategy' };
-        navigation.navigate('/screens/paramsController/systemStrategy', { sn, status, ...page, isShare });
+        navigation.navigate('/screens/paramsController/systemStrategy', { ratedPower, sn, status, ...page, isShare });
       } else {
         const page = { categoryKey: 'toUWorkModeControll', routeName: 'inverter.workMode' };
         navigation.navigate('/screens/paramsController/paramsCategories', { ratedPower, sn, status, ...page, isShare });
@@ -51,7 +51,7 @@ export function useStrategy(stationId: string | undefined, powerData: StationCur
     },
     openRevenue: (dateType: 'day' | 'toDate', date?: string) => navigation.navigate('RevenueDetail', { dateType, date, sn, isShare }),
     openInstantControl: (dynamicInterval: string) =>
-      navigation.navigate('/station/overview/InstantManualControl', { dynamicInterval, isShare, sn }),
+      navigation.navigate('/station/overview/InstantManualControl', { dynamicInterval, isShare, ratedPower, sn }),
   });
 
   const isSingleInverter = !!powerData?.isSingleInverter;

@@ -7,7 +7,7 @@ import { isAllowed } from '../../../device/settings/rules/evaluate';
 import { asNumber } from '../../../device/settings/rules/judge';
 import { toRegister } from '../../../device/settings/setting';
 import { dealRelaxMinSocValue, RELAXED_BELOW } from '../../../device/settings/soc';
-import { getToUSubmitSettingCode, showAllModeOptionsMap } from '../../../device/settings/timeOfUseFields';
+import { dealToUResultArr, getToUSubmitSettingCode, showAllModeOptionsMap } from '../../../device/settings/timeOfUseFields';
 import type { SettingContext } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
 import type { SendItem } from '../../../ui/send/types';
@@ -40,11 +40,9 @@ export const sortByTimeRange = (periods: readonly ToUPeriodItem[]) => [...period
 
 /** A group without valid times is no period. */
 export function decodePlan({ groups, interval }: Pick<TimeOfUsePlan, 'groups' | 'interval'>): Plan {
-  const periods = groups.flatMap((group, id) => {
-    const span = spanOfWords(group.toUStartTime, group.toUEndTime);
-    const toUWorkMode = Number(group.toUWorkMode);
-    const fields = fieldsOfMode(toUWorkMode).map(({ key }) => [key, group[getToUSubmitSettingCode(key, toUWorkMode)]]);
-    return span ? [{ id, ...span, toUWorkMode, fields: Object.fromEntries(fields) }] : [];
+  const periods = dealToUResultArr(groups).flatMap(({ id, toUWorkMode, ...fields }) => {
+    const span = spanOfWords(groups[id].toUStartTime, groups[id].toUEndTime);
+    return span ? [{ id, ...span, toUWorkMode: Number(toUWorkMode), fields }] : [];
   });
   return { periods: sortByTimeRange(periods), interval: INTERVALS.find((minutes) => minutes === Number(interval)) ?? NO_PLAN.interval };
 }
