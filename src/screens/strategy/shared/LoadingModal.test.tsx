@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Provider } from 'react-redux';
 import { RelayApi } from '../../../core/cloud/relayApi';
@@ -7,6 +7,7 @@ import { LoadingModal } from './LoadingModal';
 
 let mockPlanStatus = '';
 jest.mock('../../../device/link/relay/timeOfUse', () => ({ writePlan: async () => ({ status: mockPlanStatus }) }));
+jest.mock('../../../device/link/relay/relay', () => ({ refusal: () => undefined }));
 
 const requestSN = 'A112407001230037';
 const sheet = (props: Partial<ComponentProps<typeof LoadingModal>>) => (
@@ -17,7 +18,16 @@ const sheet = (props: Partial<ComponentProps<typeof LoadingModal>>) => (
 const SUCCESS = /^success/i;
 const FAILURE = /^fail/i;
 
-afterEach(() => jest.restoreAllMocks());
+async function expectOutcome(mark: RegExp) {
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(screen.getByLabelText(mark)).toBeTruthy();
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 test("the caller's own work has no outcome until it ends, and sends nothing", () => {
   const resetSoc = jest.spyOn(RelayApi, 'resetSoc');
@@ -36,10 +46,10 @@ test('a rejected SOC reset after a good one is a failure', async () => {
   const resetSoc = jest.spyOn(RelayApi, 'resetSoc').mockResolvedValueOnce(true).mockRejectedValueOnce(new Error('refused'));
   const reset = { isSocReset: true, requestSN, settingList: [{ settingCode: 'SOC_RESET', value: 2, valueName: '' }] };
   render(sheet(reset));
-  await screen.findByLabelText(SUCCESS);
+  await expectOutcome(SUCCESS);
   screen.rerender(sheet({ ...reset, visible: false }));
   screen.rerender(sheet(reset));
-  await screen.findByLabelText(FAILURE);
+  await expectOutcome(FAILURE);
   expect(resetSoc.mock.calls).toEqual(Array(2).fill([{ deviceSN: requestSN, option: 2 }]));
 });
 
@@ -49,5 +59,5 @@ test.each([
 ])('a plan whose push ends with %s', async (status, mark) => {
   mockPlanStatus = status;
   render(sheet({ isToUTimeRange: true, requestSN, settingList: [{ toUPlanID: 1, toUTimeGroupID: 0 }] }));
-  expect(await screen.findByLabelText(mark)).toBeTruthy();
+  await expectOutcome(mark);
 });
