@@ -101,13 +101,17 @@ for (const look of ['classic', 'new'] as const) {
   });
 }
 
-test('a changed date format holds on other pages, also after a restart', async ({ app, page }) => {
-  await app.open({ account: 'installer' });
+test('a changed date format holds on open and on new pages, also after a restart', async ({ app, page }) => {
+  app.simulator.setTime('2026-06-15T12:00:00Z');
+  await app.open({ account: 'installer' }, 'edition=YRV');
+  await tapTab(page, 'Alarms');
+  await expect(text(page, / \d\d\.06\.2026/)).toBeVisible();
   await openRoute(page, '/setting/mine/custom');
   await tap(page, /Date format/);
   await tapText(page, 'MM.DD.YYYY');
   await tap(page, 'Complete');
   await expect(text(page, 'Saved')).toBeVisible();
+  await expect(text(page, / 06\.\d\d\.2026/)).toBeVisible();
   await openRoute(page, '/setting/export-record');
   await expect(text(page, '05.28.2026')).toBeVisible();
   await page.reload();

@@ -26,8 +26,8 @@ const rows = {
   messages: { title: 'manage.notice', icon: 'icon_app_settings-messagecenter_24', target: ['message/center'] },
   homeStyle: { title: 'setting.homepageStyle', icon: 'icon_app_pagestyle', target: ['/setting/appearance/homeStyle'] },
   more: { title: 'setting.more', icon: 'app-more', target: ['/setting/more'] },
-  partner: { title: 'partner.title', icon: 'icon_app_directconnection', target: ['partnerActivation'] },
-  nomination: { title: 'Dex Nomination', icon: 'icon_app_grid_24', target: ['/setting/dex-nomination'], isFixed: true },
+  partner: { title: 'partner.title', icon: 'icon_app_partner', target: ['partnerActivation'] },
+  nomination: { title: 'Dex Nomination', icon: 'icon_app_dex', target: ['/setting/dex-nomination'], isFixed: true },
 } satisfies Record<string, MenuRow>;
 
 const mayNominate = ({ region, userType, roleType }: UserDetail, build: string) =>

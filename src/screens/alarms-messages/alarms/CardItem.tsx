@@ -4,6 +4,7 @@ import { EmptyBox } from '../../../assets/images/EmptyPictures';
 import { cloudTime } from '../../../base/cloudTime';
 import { navigate } from '../../../base/navigationRef';
 import type { AlarmRecord } from '../../../core/cloud/alarmApi';
+import { useAppSelector } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/look/Card';
 import { Empty } from '../../../ui/look/Empty';
@@ -15,6 +16,8 @@ import { AfciClearButton } from '../shared/AfciClearButton';
 
 export const CardItem = memo(function CardItem({ item, domChange }: { item: AlarmRecord; domChange?: string }) {
   const { t } = useI18nFormat();
+  // The alarm tab stays mounted while the pattern is changed in the settings.
+  const datePattern = useAppSelector(({ app }) => app.dateType);
   return (
     <Card>
       <Pressable accessibilityRole="button" onPress={() => navigate('distributor/warn/detail', { id: item.id, domChange })}>
@@ -29,7 +32,7 @@ export const CardItem = memo(function CardItem({ item, domChange }: { item: Alar
         <Fact label={t('overView.siteName')} value={item.stationName} />
         <Fact label="SN" value={item.deviceSN} />
         <Fact label={t('warn.alarmStatus')} value={item.alarmStatus?.split(' ')[0]} />
-        <TimeLine>{cloudTime(item.beginAlarmTime, item.stationUTC)}</TimeLine>
+        <TimeLine>{cloudTime(item.beginAlarmTime, item.stationUTC, datePattern)}</TimeLine>
       </Pressable>
       <AfciClearButton item={item} />
     </Card>

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
-import { userInfo } from '../../../base/records';
 import type { StationShareRecord } from '../../../core/cloud/stationRecords';
+import { useAppSelector } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { FormModal } from '../../../ui/classic/FormModal';
 import { OdmIcon } from '../../../ui/classic/OdmIcon';
@@ -119,10 +119,11 @@ function Count({ count, onAdd }: { count: number; onAdd: () => void }) {
 /** A visitor, who can be removed, or the owner. */
 function ShareItem({ share, onRemove }: { share: StationShareRecord; onRemove?: () => void }) {
   const { t } = useI18nFormat();
+  const datePattern = useAppSelector(({ app }) => app.dateType);
   const day = toDay(share.createTime);
   const lines = [
     [onRemove ? 'station.visitorMail' : 'station.ownerMail', share.account],
-    ['station.shareDate', day && formatDateString(dayText(day), 'day', userInfo.dateType)],
+    ['station.shareDate', day && formatDateString(dayText(day), 'day', datePattern)],
   ] as const;
   return (
     <View style={[styles.row, styles.item]}>
