@@ -67,6 +67,8 @@ for (const person of people) {
 
   test(`an inverter is added by its label, with the meter behind it, and renamed: ${account}, ${look}`, async ({ app, page }) => {
     await app.open(person);
+    // With Bluetooth the label leads to the device itself.
+    app.simulator.phone.bluetooth = 'off';
     await toFarm(page, account);
     await coverCamera(page);
     await tap(page, 'Add');

@@ -18,6 +18,11 @@ function link(device: SimulatedDevice | undefined, client: WebSocket) {
   client.send('open');
 }
 
+function linkOverBle(device: SimulatedDevice | undefined, client: WebSocket) {
+  if (device?.connectDelay) setTimeout(() => link(device, client), device.connectDelay);
+  else link(device, client);
+}
+
 function tcp(simulator: Simulator, client: WebSocket, host: string, port: number) {
   if (!loopback(host)) return link(deviceAt(simulator, host), client);
   const socket = connect({ host, port });
@@ -60,7 +65,7 @@ export function startBridge(server: Server, simulator: Simulator) {
       if (pathname === '/_simulator/tcp') tcp(simulator, client, asked('host'), Number(asked('port')));
       else if (pathname === '/_simulator/udp') udp(simulator, client);
       else if (pathname === '/_simulator/ble/scan') scan(simulator, client);
-      else if (pathname === '/_simulator/ble/connect') link(simulator.answering(asked('id').replace(/^ble-/, '')), client);
+      else if (pathname === '/_simulator/ble/connect') linkOverBle(simulator.answering(asked('id').replace(/^ble-/, '')), client);
       else if (pathname.startsWith('/_simulator/')) client.close(1008, 'unknown path');
       // Anything else is the development server's reloading. It gets a silent line: browsers open one socket after the other.
     });

@@ -2,6 +2,7 @@ import { give, orderOf } from './commands';
 import { createDevice } from './device/device';
 import type { SimulatedDevice } from './device/types';
 import { generatorSettings } from './generator';
+import { cellar } from './seeds/cellar';
 import { type Organisation, organisations as usualOrganisations } from './seeds/organisations';
 import { type Account, type Seed, seeds } from './seeds/seeds';
 import type { Site, SiteDevice } from './sites';
@@ -71,6 +72,22 @@ export class Simulator {
     this.memories.clear();
     this.devices = new Map();
     for (const site of sites) for (const device of site.devices) this.switchOn(site, device);
+    if (seed === 'standard') for (const device of cellar.devices) this.switchOn(cellar, device);
+  }
+
+  /** The devices that have joined a network, or need none. */
+  private online() {
+    const hasSim = ({ settings }: SiteDevice) => settings?.CommunicationModule === 5;
+    return this.memory('online', () => new Set(cellar.devices.filter(hasSim).map(({ sn }) => sn)));
+  }
+
+  /** The cloud hears of a device that is online. A station that was just created gets a roof and a house with its first one. */
+  report(site: Site, device: SiteDevice) {
+    if (site === cellar || !this.online().has(device.sn)) return;
+    const { panelWatts, batteryWattHours, batteryWatts, loadWatts } = cellar;
+    if (!site.panelWatts) Object.assign(site, { panelWatts, batteryWattHours, batteryWatts, loadWatts });
+    site.offlineSince = undefined;
+    for (const one of site.devices) if (one.status === 'OFFLINE' && [one.sn, one.parent].includes(device.sn)) one.status = undefined;
   }
 
   /** Gives a device of a site its registers. */
@@ -87,6 +104,10 @@ export class Simulator {
       sn,
       createDevice({
         onWritten,
+        onOnline: () => {
+          this.online().add(sn);
+          this.report(site, device);
+        },
         sn,
         settings: { ...moduleOf(site, device), ...generatorSettings(site, device), ...settings },
         live,
@@ -116,7 +137,7 @@ export class Simulator {
 
   /** Who answers a connection: a logger that is plugged into an inverter speaks for it. */
   answering(sn: string) {
-    const device = this.sites.flatMap(({ devices }) => devices).find((one) => one.sn === sn);
+    const device = [...this.sites, cellar].flatMap(({ devices }) => devices).find((one) => one.sn === sn);
     return this.devices.get((device?.kind === 'CAPTURE_RODS' && device.parent) || sn);
   }
 

@@ -35,6 +35,7 @@ function install({ simulator }: Call, site: Site, { code: _code, behind: _behind
   site.devices.push(device);
   simulator.switchOn(site, device);
   if (needsFirmware) releaseFirmware(simulator, device.sn);
+  simulator.report(site, device);
 }
 
 function add(call: Call) {

@@ -4,9 +4,10 @@ import { fromHex, toHex } from '../../src/device/link/values';
 import { disturbed, inOrder } from './faults';
 import { FirmwareReceiver, versionRegisters } from './firmware';
 import { RegisterImage } from './image';
+import { createNetwork } from './network';
 import { factorySettings } from './settings';
 import type { DeviceFault, DeviceOptions, SimulatedDevice } from './types';
-import { join, scanReply } from './wifi';
+import { scanReply } from './wifi';
 
 const READ = 3;
 const WRITE = 16;
@@ -29,17 +30,27 @@ const clockOf = (now: Date) => ({
 });
 
 /** An inverter, data logger or energy module as the phone meets it. */
-export function createDevice({ sn, settings = {}, live = () => ({}), now = () => new Date(), onWritten }: DeviceOptions): SimulatedDevice {
+export function createDevice({
+  sn,
+  settings = {},
+  live = () => ({}),
+  now = () => new Date(),
+  onWritten,
+  onOnline,
+}: DeviceOptions): SimulatedDevice {
   const image = new RegisterImage();
   image.set({ ...factorySettings(sn), ...settings });
-  let wifiState: (() => number) | undefined;
-  const measure = () => image.set({ ...clockOf(now()), ...live(), ...(wifiState && { wifiState: wifiState() }) });
+  const network = createNetwork(image, sn.slice(11, 13) === '20', onOnline);
+  function measure() {
+    image.set({ ...clockOf(now()), ...live() });
+    network.measure();
+  }
 
   function take(start: number, data: Uint8Array) {
     image.write(start, data);
     for (let at = 0; at < data.length; at += 2) {
       const name = getRegisterByAddress(start + at / 2)?.name;
-      if (name === 'startNetwork' && wordAt(data, at) === 1) wifiState = join(image.text('wifiName'), image.text('wifiPassword'));
+      if (name) network.written(name, wordAt(data, at));
       if (name) onWritten?.(name, wordAt(data, at));
     }
   }

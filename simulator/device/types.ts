@@ -28,6 +28,8 @@ export type DeviceOptions = {
   now?(): Date;
   /** For each named register of a write, over the local link or through the cloud, with its first word. */
   onWritten?(register: string, word: number): void;
+  /** It has joined the network that it was given. */
+  onOnline?(): void;
 };
 
 /** One connection to the device, over TCP or Bluetooth. */
@@ -42,6 +44,8 @@ export type SimulatedDevice = {
   /** Hex texts of one or more registers by first address; false when the device refuses the write. */
   write(values: Record<string, string>): boolean;
   faults: DeviceFault[];
+  /** How long it takes to accept a Bluetooth connection, ms. */
+  connectDelay?: number;
   /** The requests that reached it over the local link, as hex texts; the newest thousand. */
   frames: string[];
   firmware: FirmwareReceiver;

@@ -30,7 +30,8 @@ export interface StoredKeys
     | 'httpLogin'
     | 'bleConnectDeviceId'
     | 'wlanWifiRecent'
-    | 'CaptureRodsWifi',
+    | 'CaptureRodsWifi'
+    | 'CaptureRodsWifiPassword',
     true
   > {}
 
@@ -49,7 +50,7 @@ const secureKeys = new Set([
   'INTERNATIONAL_STATION',
   'DEV_STATION',
   'TEST_STATION',
-  'CaptureRodsWifi',
+  'CaptureRodsWifiPassword',
   'wlanWifiRecent',
 ]);
 

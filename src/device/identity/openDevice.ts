@@ -1,7 +1,6 @@
 import { DeviceType } from '../../base/config';
 import { openRoute } from '../../base/navigationRef';
 import { directConnect, isWexMor, selectedDevice, selectedStation } from '../../base/records';
-import { stopConnect } from '../link/ble';
 import { readRelayed } from '../link/relay/relay';
 import { SNParseUtil } from './snParse';
 
@@ -100,19 +99,4 @@ export async function handleParamSetting({
   } else {
     openOther?.(sn);
   }
-}
-
-/** Ends the set-up of a logger that began at an offline inverter, and returns to the device list. */
-export function finishWifiQuickAccess(
-  navigation: { navigate: Open },
-  /** Has the device lists load anew. */
-  refreshDevices: () => void,
-  { from, stationId, deviceId }: { from?: string; stationId?: string | number; deviceId?: string },
-) {
-  directConnect.isTcp = true;
-  if (deviceId) void stopConnect(deviceId);
-  refreshDevices();
-  const devices = '/distributor/station/devices';
-  if (from === devices) navigation.navigate('/distributor/station-Gl', { screen: devices, params: { stationId } });
-  else navigation.navigate('owner/device', { stationId });
 }

@@ -46,6 +46,8 @@ let isLost = false;
 let onLost = () => {};
 let currentDevice: ScannedDevice | undefined;
 let dialogTimer: ReturnType<typeof setTimeout> | undefined;
+/** The notice on a logger's pages; it goes with the session that it is about. */
+let lossToast: string | undefined;
 let endScan: (() => void) | undefined;
 /** Counts the scans: one that was stopped finds nothing more. */
 let scan = 0;
@@ -146,6 +148,8 @@ function tellLoss() {
 
 function forgetLoss() {
   clearTimeout(dialogTimer);
+  if (lossToast) toastHost.hide(lossToast);
+  lossToast = undefined;
   isLost = false;
 }
 
@@ -168,7 +172,7 @@ function linkLost(useLinkLostDialog: boolean, onFailed: OnFailed) {
   if (useLinkLostDialog) {
     if (directConnect.needDisconnectToast) dialogTimer = setTimeout(tellLoss, DIALOG_DELAY);
   } else if (loggerLinkRoutes.includes(currentRouteName() ?? '')) {
-    toastHost.show(i18nFormat('direct.bluetooth.disconnected'), {
+    lossToast = toastHost.show(i18nFormat('direct.bluetooth.disconnected'), {
       type: 'warn_can_close',
       placement: 'top',
       duration: 0,

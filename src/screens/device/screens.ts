@@ -6,6 +6,7 @@ export const deviceScreens: ScreenRows = {
   DeviceDetailScreen: () => import('./list/DeviceDetailScreen'),
   AddDevice: () => import('./add/AddDevice'),
   AddSuccessEquipList: () => import('./add/AddSuccessEquipList'),
+  AddCaptureRods: () => import('./add/AddCaptureRods'),
   ScanDeviceByReqest: () => import('./add/ScanDeviceByReqest'),
   EditDeviceName: () => import('./add/EditDeviceName'),
   SelectDeviceType: () => import('./ports/SelectDeviceType'),

@@ -1,3 +1,12 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const loggerNetworkScreens: ScreenRows = {};
+export const loggerNetworkScreens: ScreenRows = {
+  ScanCaptureRods: () => import('./scan/ScanCaptureRods'),
+  CommunicationMethod: () => import('./CommunicationMethod'),
+  DirectNetSetting: () => import('./DirectNetSetting'),
+  WifiSetting: () => import('./wifi/WifiSetting'),
+  WiFiList: () => import('./wifi/WiFiList'),
+  LanSetting: () => import('./lan/LanSetting'),
+  InternetConfiguration: () => import('./progress/InternetConfiguration'),
+  SettingProgress: () => import('./progress/SettingProgress'),
+};

@@ -11,7 +11,8 @@ import { Tick } from '../Tick';
 
 type Props = {
   entry: AddDeviceEntry;
-  onToggle: (entry: AddDeviceEntry) => void;
+  /** Without it the row has no tick. */
+  onToggle?: (entry: AddDeviceEntry) => void;
   onRename: (entry: AddDeviceEntry) => void;
   /** Further lines. */
   children?: ReactNode;
@@ -28,10 +29,9 @@ export function EntryRow({ entry, onToggle, onRename, children }: Props) {
   return (
     <Card>
       <Pressable
-        accessibilityRole="checkbox"
-        aria-checked={!!checked}
+        {...(onToggle ? { accessibilityRole: 'checkbox', 'aria-checked': !!checked } : { accessible: false })}
         accessibilityLabel={sn ?? undefined}
-        onPress={() => onToggle(entry)}
+        onPress={() => onToggle?.(entry)}
         style={styles.row}
       >
         <DevicePicture device={{ sn, deviceType: type }} />
@@ -53,7 +53,7 @@ export function EntryRow({ entry, onToggle, onRename, children }: Props) {
           {type === 'SMART_DEVICE_METER' && <Text kind="hint">{meterType ? t(meterType) : '--'}</Text>}
           {children}
         </View>
-        <Tick isOn={!!checked} />
+        {onToggle && <Tick isOn={!!checked} />}
       </Pressable>
     </Card>
   );

@@ -1,5 +1,5 @@
 import { isWexMor } from '../../../base/records';
-import { getScanSnType } from '../../../device/identity/deviceTypes';
+import { getScanSnType, isBleRequiredScanType } from '../../../device/identity/deviceTypes';
 import { readScannedCode } from '../../../device/identity/scannedCode';
 import { brandCodeOf, charsAt } from '../../../device/identity/snLayout';
 import { isValidCheckCode, isValidSN } from '../../../device/identity/validators';
@@ -33,14 +33,15 @@ export const isForeignInverter = (sn: string) => ['0', '1'].includes(charsAt(sn,
 
 export type AddStep =
   /** The user is asked for the label with the device's serial number. */
-  { to: 'notice' } | { to: 'loggerSearch' } | { to: 'form'; type: string; sn: string; code: string };
+  { to: 'notice' } | { to: 'loggerSearch' } | { to: 'bluetooth'; sn: string } | { to: 'form'; type: string; sn: string; code: string };
 
 /** Where a scanned label leads when a device is added to a station. */
-export function routeScannedCode(text: string): AddStep {
+export function routeScannedCode(text: string, isBluetoothOn = false): AddStep {
   const { sn, code } = readScannedCode(text);
   const type = getScanSnType(sn);
   const isWifiModule = /^[A-Z\d]{12}$/.test(sn);
   if (!type || isWifiModule || (isValidSN(sn) && (isForeignInverter(sn) || charsAt(sn, 3, 13) === 'M0'))) return { to: 'notice' };
+  if (isBluetoothOn && (isBleRequiredScanType(type) || type === 'Y4NK')) return { to: 'bluetooth', sn };
   if (type === 'Y4NK' || type === 'SECOND_INVERTER' || type === 'CAPTURE_RODS') return { to: 'loggerSearch' };
   return { to: 'form', type, sn, code };
 }

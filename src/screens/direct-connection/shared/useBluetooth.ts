@@ -36,21 +36,30 @@ export function useBluetooth() {
 /** Battery cabinets are reached through their inverter. */
 const hasNoLogin = ({ deviceType }: ScannedDevice) => deviceType === 'Y4NK';
 
+/** The phone may refuse or end a scan without a word. */
+const SCAN_AGAIN = 15_000;
 let scans = 0;
 
-/** The devices in reach, in the order in which they were first seen; each scan starts anew. */
-export function useBleScan(isScanning: boolean): ScannedDevice[] {
+/** The devices in reach, in the order in which they were first seen. Each search starts with an empty list; a pause keeps it. */
+export function useDevicesInReach(isSearching: boolean, isPaused = false): ScannedDevice[] {
   const [devices, setDevices] = useState<ScannedDevice[]>([]);
   useEffect(() => {
-    if (!isScanning) return;
+    if (isSearching) setDevices([]);
+  }, [isSearching]);
+  useEffect(() => {
+    if (!isSearching || isPaused) return;
     scans += 1;
     const own = scans;
-    setDevices([]);
     scanDevices(setDevices);
+    const timer = setInterval(() => own === scans && scanDevices(setDevices), SCAN_AGAIN);
     return () => {
+      clearInterval(timer);
       // A page that goes must not stop the scan of the page below it.
       if (own === scans) stopScan();
     };
-  }, [isScanning]);
-  return devices.filter((device) => !hasNoLogin(device));
+  }, [isSearching, isPaused]);
+  return devices;
 }
+
+/** Those of them that one can sign in to. */
+export const useBleScan = (isScanning: boolean) => useDevicesInReach(isScanning).filter((device) => !hasNoLogin(device));

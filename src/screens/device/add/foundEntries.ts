@@ -1,0 +1,58 @@
+import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
+import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
+import { getBessSN } from '../../../device/identity/deviceTree';
+import { getDeviceTypeBySn } from '../../../device/identity/deviceTypes';
+import { InverterTypeEnum, SNParseUtil } from '../../../device/identity/snParse';
+import { isMeterSn } from './entries';
+
+/** A device that was read over Bluetooth. `deviceType`, its model, and `bessSN` are only shown. */
+export type FoundEntry = AddDeviceEntry & { deviceType?: string; bessSN?: string };
+
+/** Where the linked device keeps the serial numbers. A series-20 device is its own logger. */
+export const LINK_FIELDS = {
+  wexmor: ['ODM_SN', 'Communication_ODM_SN'],
+  cabinet: ['BatteryCabinetY4NKSN', 'BatteryCabinetBESS', 'DeviceSN', 'DeviceCheckCode'],
+  U7PK: ['SN', 'checkCode'],
+  meter: ['SN', 'checkCode', 'DeviceSN', 'DeviceCheckCode'],
+  logger: ['SN', 'checkCode', 'DeviceSN', 'DeviceCheckCode'],
+};
+export type LinkKind = keyof typeof LINK_FIELDS;
+
+export function linkKind(sn: string | undefined, { isWexMor, isU7PK }: { isWexMor: boolean; isU7PK: boolean }): LinkKind {
+  if (isWexMor) return 'wexmor';
+  if (getDeviceTypeBySn(sn) === 'BATTERY') return 'cabinet';
+  if (isU7PK) return 'U7PK';
+  return isMeterSn(sn) ? 'meter' : 'logger';
+}
+
+const KINDS = ['STORAGE_INVERTER', 'GRID_INVERTER', 'BATTERY', 'SMART_DEVICE_METER'];
+const kindOf = (sn: string) =>
+  KINDS.find((kind) => kind === InverterTypeEnum[SNParseUtil.parse(sn).productType ?? InverterTypeEnum.UNKNOWN]);
+
+/** The linked device and its module. One whose serial number is empty is not there. */
+export function foundEntries(link: LinkKind, values: Record<string, unknown>, stationId: string): FoundEntry[] {
+  const text = (field: string) => normalizeRegisterSn(values[field]);
+  const entry = (sn: string, code: string, type: string | undefined, bessSN?: string): FoundEntry => ({
+    stationId,
+    deviceSource: 'AUTO_DISCOVERY',
+    sn,
+    deviceName: sn,
+    code: code || null,
+    type,
+    deviceType: SNParseUtil.parse(sn, bessSN).parentBrand,
+    bessSN,
+  });
+  const sn = text(LINK_FIELDS[link][0]);
+  const type = link === 'U7PK' && kindOf(sn) !== 'STORAGE_INVERTER' ? 'GRID_INVERTER' : kindOf(sn);
+  const device = entry(sn, text('checkCode'), type, getBessSN(values) || undefined);
+  const moduleSn = text(link === 'wexmor' ? 'Communication_ODM_SN' : 'DeviceSN');
+  const module = entry(moduleSn, text('DeviceCheckCode'), link === 'meter' ? 'SMART_DEVICE_METER' : 'CAPTURE_RODS');
+  const entries = link === 'meter' ? [module, device] : [device, module];
+  return entries.filter((one, index) => one.sn && one.sn !== entries[index - 1]?.sn);
+}
+
+export const addBody = (entries: FoundEntry[]): AddDeviceEntry[] =>
+  entries.map(({ stationId, deviceSource, sn, deviceName, code, meterType, type }) => ({
+    ...{ stationId, deviceSource, sn, deviceName, code, meterType },
+    appearance: type === 'BATTERY' ? 'CABINET' : null,
+  }));

@@ -1,0 +1,40 @@
+import { isValidIP } from '../../../device/identity/validators';
+import type { SendItem } from '../../../ui/send/types';
+
+/** In the order of the form. A field's name is its device's prefix and the key. */
+export const ADDRESS_ROWS = [
+  { key: 'IP', title: 'realtime.rmd.addressIP' },
+  { key: 'SubnetMask', title: 'captureRods.subnetMask' },
+  { key: 'Gateway', title: 'captureRods.defaultGateway' },
+  { key: 'DNS', title: 'captureRods.DNSServer' },
+] as const;
+
+export type LanPrefix = 'CaptureRods' | 'Inverter';
+export type LanForm = Record<(typeof ADDRESS_ROWS)[number]['key'], string> & { isDhcp: boolean };
+
+export const lanFields = (prefix: LanPrefix) => [`${prefix}DHCP`, ...ADDRESS_ROWS.map(({ key }) => prefix + key)];
+
+const toNumber = (address: string) => address.split('.').reduce((sum, part) => sum * 256 + Number(part), 0);
+const toAddress = (value: unknown) => (typeof value === 'number' ? [24, 16, 8, 0].map((shift) => (value >>> shift) & 0xff).join('.') : '');
+
+export function lanForm(prefix: LanPrefix, values: Record<string, unknown> = {}): LanForm {
+  const [IP, SubnetMask, Gateway, DNS] = ADDRESS_ROWS.map(({ key }) => toAddress(values[prefix + key]));
+  return { isDhcp: !!values[`${prefix}DHCP`], IP, SubnetMask, Gateway, DNS };
+}
+
+/** The gateway moves into the network of a new address. */
+export const gatewayFor = ({ IP, Gateway }: LanForm) =>
+  isValidIP(IP) ? IP.replace(/\d+$/, isValidIP(Gateway) ? Gateway.split('.')[3] : '1') : Gateway;
+
+export const isComplete = (form: LanForm) => form.isDhcp || ADDRESS_ROWS.every(({ key }) => isValidIP(form[key]));
+
+/** What is written. With DHCP the stored addresses stay as they are. */
+export const lanItems = (prefix: LanPrefix, form: LanForm): SendItem[] => [
+  { settingCode: `${prefix}DHCP`, title: 'DHCP', type: 'switch', value: Number(form.isDhcp), valueName: '' },
+  ...(form.isDhcp ? [] : ADDRESS_ROWS).map(({ key, title }) => ({
+    settingCode: prefix + key,
+    title,
+    value: toNumber(form[key]),
+    valueName: form[key],
+  })),
+];

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { reportError } from '../../../base/reportError';
+import type { RouteResults, ScreenProps } from '../../../base/routes';
+import { useReturnedValue } from '../../../core/hooks/returnValue';
+import { registerText } from '../../../device/identity/communicationModule';
+import { useI18nFormat } from '../../../i18n';
+import { cannotBeEmpty } from '../../../ui/forms/rules/fieldRules';
+import { Card } from '../../../ui/look/Card';
+import { Page } from '../../../ui/look/Page';
+import { Row } from '../../../ui/look/Row';
+import { Text } from '../../../ui/look/Text';
+import { Field, FormFooter } from '../parts';
+import { useLoggerRegisters } from '../registers';
+import { readLogger, writeLogger } from '../shared/loggerLink';
+import { useLoggerRead } from '../shared/useLoggerRead';
+import { Waiting } from '../shared/Waiting';
+import { useNetworkWrite } from '../useNetworkWrite';
+import { passwordFault } from './networks';
+import { seedRecentWifi, type WifiNetwork } from './recentWifi';
+
+/** Name and password of the network that the logger is to join. The name is picked from the list. */
+export default function WifiSetting({ navigation, route }: ScreenProps<'/station/device/captureRodsWiFiSetting'>) {
+  const params = route.params ?? {};
+  const { device } = params;
+  const { t, i18n } = useI18nFormat();
+  const registers = useLoggerRegisters(params);
+  // The scan runs while the user looks at the form.
+  const held = useLoggerRead(() => readLogger(device, [registers.name, registers.password]), () => writeLogger(device, { [registers.startScan]: 1 }));
+  const { isWriting, writeWifi } = useNetworkWrite(params);
+  const [edits, setEdits] = useState<Partial<WifiNetwork>>({});
+  const [isSubmitted, setSubmitted] = useState(false);
+  useReturnedValue<RouteResults['/common/wifiList']>(({ name, password }) =>
+    setEdits((before) => ({ name, password: password || before.password })),
+  );
+
+  const name = edits.name ?? registerText(held.values?.[registers.name]);
+  const password = edits.password ?? registerText(held.values?.[registers.password]);
+  const fault = passwordFault(password);
+
+  const openList = async () => {
+    if (held.hasFailed) writeLogger(device, { [registers.startScan]: 1 });
+    if (device) await seedRecentWifi(device, { name, password }).catch(reportError);
+    if (navigation.isFocused()) navigation.navigate('/common/wifiList', { ...params, CaptureRodsWifiName: name });
+  };
+  const submit = () => {
+    setSubmitted(true);
+    if (name && !fault) writeWifi({ name, password });
+  };
+
+  return (
+    <>
+      <Page hasFields footer={<FormFooter params={params} isWriting={isWriting} onSubmit={submit} />}>
+        <Card>
+          <Row hasLine title={t('WiFi')} value={name} onPress={openList} />
+          {isSubmitted && !name && (
+            <Text kind="hint" color="danger">
+              {cannotBeEmpty(t('WiFi'), i18n.language, t('base.cannotEmpty'))}
+            </Text>
+          )}
+          <Field
+            type="password"
+            title={t('login.password')}
+            placeholder="login.passwordPlaceholder"
+            value={password}
+            onChange={(text) => setEdits({ ...edits, password: text })}
+            message={fault && t(fault)}
+            isSubmitted={isSubmitted}
+          />
+        </Card>
+      </Page>
+      <Waiting visible={held.isReading} />
+    </>
+  );
+}
