@@ -176,7 +176,7 @@ const common = {
     pair('/common/AIModeRegionOrTimeZone', 'PriceRegionSelect', 'overView.country'),
     page('/common/organize', 'OrganizationPickerScreen', 'overView.org'),
     pair('/common/time-zone', 'TimeZoneSelect', 'overView.timeZone'),
-    own('/common/wifiList', 'WiFiList', 'WiFi'),
+    pair('/common/wifiList', 'WiFiList', 'WiFi'),
     pair('/common/currency', 'CurrencySelect', 'overView.currency'),
     page('/common/profitSet', 'ProfitSet', 'overView.profitSetting'),
     page('/common/profitSet/edit', 'ProfitSetEdit', 'overView.profitSetting'),

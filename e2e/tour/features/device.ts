@@ -66,4 +66,9 @@ export default {
     shows: 'Old SN',
   },
   '/station/device/barCodeScanner': { params: { fieldName: 'SN' }, shows: 'Choose from album' },
+  '/station/device/addCaptureRods': {
+    before: [{ open: '/station/device/scanCaptureRods', params: { stationId: '1001' } }, { tap: 'A112407090341027' }],
+    arrives: true,
+    shows: 'A1L24071911000B7',
+  },
 } satisfies Visits;

@@ -112,6 +112,11 @@ describe('labels', () => {
       (text): [string, object] => [text, { to: 'notice' }],
     ),
   ])('%s leads on', (text, step) => expect(routeScannedCode(text)).toMatchObject(step));
+
+  test('with Bluetooth, every device that has it is connected to; a logger is picked from the list', () => {
+    const steps = [first, second, meter, cabinet, logger].map((sn) => routeScannedCode(sn, true).to);
+    expect(steps).toEqual(['bluetooth', 'bluetooth', 'bluetooth', 'bluetooth', 'loggerSearch']);
+  });
 });
 
 describe('adding', () => {

@@ -28,7 +28,10 @@ export default function AddCaptureRods({ navigation, route }: ScreenProps<'/stat
   const isU7PK = useAppSelector(({ paramsController }) => paramsController.isU7PKCaptureRods);
   const link = linkKind(device?.name, { isWexMor, isU7PK });
   const [entries, setEntries] = useState<FoundEntry[]>([]);
-  const read = useLoggerRead(() => readLogger(device, LINK_FIELDS[link]), (values) => setEntries(foundEntries(link, values, stationId)));
+  const read = useLoggerRead(
+    () => readLogger(device, LINK_FIELDS[link]),
+    (values) => setEntries(foundEntries(link, values, stationId)),
+  );
   const { row, add, isBusy, dialog } = useAddList(stationId, entries, setEntries);
 
   const [isRefused, setRefused] = useState(false);

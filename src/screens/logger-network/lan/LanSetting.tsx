@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { ScreenProps } from '../../../base/routes';
 import { isValidIP } from '../../../device/identity/validators';
+import { read } from '../../../device/link/protocol';
 import { useI18nFormat } from '../../../i18n';
 import { cannotBeEmpty } from '../../../ui/forms/rules/fieldRules';
 import { Card } from '../../../ui/look/Card';
@@ -10,7 +11,6 @@ import { SwitchRow } from '../../../ui/look/Row';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import type { SendItem } from '../../../ui/send/types';
 import { Field, FormFooter } from '../parts';
-import { read } from '../../../device/link/protocol';
 import { readLogger } from '../shared/loggerLink';
 import { useLoggerRead } from '../shared/useLoggerRead';
 import { Waiting } from '../shared/Waiting';

@@ -1,7 +1,7 @@
 import { StackActions, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { navigate } from '../../../base/navigationRef';
-import { getVersionCommon } from '../../../device/firmware/needUpgrade';
+import { getVersionCommon } from '../../../device/firmware/versionText';
 import { finishAdding } from '../../device/shared/backToDeviceList';
 import { leaveLoggerLink, openLoggerLink, type Reached, type ReachFailure } from './loggerLink';
 import type { LoggerDevice, LoggerScanParams } from './params';

@@ -5,10 +5,7 @@ import { isUnanswered } from './loggerLink';
 type Read = { values?: ReadResult['values']; hasFailed?: boolean };
 
 /** Asks once, when the page opens. `values` comes whole or not at all; `onAnswer` is not called after the page has closed. */
-export function useLoggerRead(
-  ask: () => Promise<ReadResult>,
-  onAnswer?: (values: ReadResult['values']) => void,
-) {
+export function useLoggerRead(ask: () => Promise<ReadResult>, onAnswer?: (values: ReadResult['values']) => void) {
   const [{ values, hasFailed = false }, setRead] = useState<Read>({});
   const asked = useRef({ ask, onAnswer });
   const turn = useRef(0);

@@ -76,8 +76,8 @@ export default function WiFiList({ navigation, route }: ScreenProps<'/common/wif
           <Card style={plain.card} contentStyle={plain.rows}>
             {!networks && <Loading />}
             {matching(networks ?? [], search).map(({ name, level }, index) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: several routers may have one name
               <NetworkRow
+                // biome-ignore lint/suspicious/noArrayIndexKey: several routers may have one name
                 key={index}
                 hasLine
                 name={name}

@@ -25,7 +25,10 @@ export default function WifiSetting({ navigation, route }: ScreenProps<'/station
   const { t, i18n } = useI18nFormat();
   const registers = useLoggerRegisters(params);
   // The scan runs while the user looks at the form.
-  const held = useLoggerRead(() => readLogger(device, [registers.name, registers.password]), () => writeLogger(device, { [registers.startScan]: 1 }));
+  const held = useLoggerRead(
+    () => readLogger(device, [registers.name, registers.password]),
+    () => writeLogger(device, { [registers.startScan]: 1 }),
+  );
   const { isWriting, writeWifi } = useNetworkWrite(params);
   const [edits, setEdits] = useState<Partial<WifiNetwork>>({});
   const [isSubmitted, setSubmitted] = useState(false);

@@ -3,7 +3,7 @@ import Svg, { Rect } from 'react-native-svg';
 /** From 0 to 4 bars for a strength in dBm, given as a number or as "-62dBm". */
 export function wifiBars(rssi: unknown, status?: string): number {
   const strength = Number.parseFloat(String(rssi ?? ''));
-  if (Number.isNaN(strength) || status === 'OFFLINE') return 0;
+  if (rssi === 0 || Number.isNaN(strength) || status === 'OFFLINE') return 0;
   return 1 + [-75, -65, -55].filter((limit) => strength >= limit).length;
 }
 

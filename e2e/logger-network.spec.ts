@@ -1,0 +1,125 @@
+import type { Page } from '@playwright/test';
+import { forceFirmware } from '../simulator/firmware';
+import { labels } from '../simulator/seeds/labels';
+import { homeInverter } from '../simulator/sites';
+import { connectDevice, field, fillIn, pressBack, reachRoute, tap, tapAgain, text } from './actions';
+import { expect, test } from './app';
+import { picture } from './camera';
+import { openRoute } from './session';
+import { withPassword } from './tour/scene';
+
+const [hybrid, cellular, logger] = [0, 1, 4].map((index) => labels[index].sn);
+const SCAN = '/station/device/scanCaptureRods';
+const flow = { stationId: '1001', from: 'owner/device' };
+const SLOW = { timeout: 15_000 };
+
+async function giveWifi(page: Page, look: string, password: string, submit = look === 'classic' ? 'Next' : 'Confirm') {
+  if (look === 'classic') {
+    await page.getByRole('button', { name: 'WiFi' }).last().click();
+    await reachRoute(page, '/common/wifiList');
+  }
+  await tap(page, 'Garage');
+  await fillIn(page, { Password: password });
+  await tapAgain(page, submit);
+}
+
+for (const look of ['classic', 'new'] as const) {
+  test(`a logger joins a network at the second try, and its devices are added: ${look}`, async ({ app, page }) => {
+    test.slow();
+    await app.open({ account: 'owner', look });
+    await openRoute(page, SCAN, flow);
+    await tap(page, logger);
+    await tap(page, 'WiFi');
+    if (look === 'classic') await expect(text(page, 'Set up later')).toBeVisible();
+    await giveWifi(page, look, 'not the one');
+    await expect(text(page, /could not join/)).toBeVisible(SLOW);
+    await tap(page, 'Go back and try again');
+    await giveWifi(page, look, 'Workbench7');
+    await expect(text(page, 'The device is connected')).toBeVisible(SLOW);
+    await reachRoute(page, '/station/device/addCaptureRods');
+    await tap(page, 'Complete');
+    await expect(page.getByRole('tab', { name: 'Inverter (2)' })).toBeVisible();
+    expect(app.simulator.sites[0].devices.slice(-2).map(({ sn }) => sn)).toEqual([hybrid, logger]);
+  });
+}
+
+test('a wrong address is told at its row, and a refused write does not lead on', async ({ app, page }) => {
+  await app.open({ account: 'owner' });
+  app.simulator.devices.get(hybrid)?.faults.push({ kind: 'refuseWrite', times: 1 });
+  await openRoute(page, SCAN, flow);
+  await tap(page, logger);
+  await tap(page, 'LAN');
+  await expect(text(page, 'Subnet mask')).toBeVisible();
+  await page.getByRole('switch', { name: 'DHCP' }).click();
+  await fillIn(page, { 'IP address': '10.0.0.5', 'DNS server': '256.1.1.1' });
+  await expect(field(page, 'Default gateway')).toHaveValue('10.0.0.1');
+  await expect(text(page, 'DNS server is not valid')).toBeVisible();
+  await fillIn(page, { 'DNS server': '1.1.1.1' });
+  await tap(page, 'Next');
+  await expect(text(page, 'That did not work')).toBeVisible();
+  await tapAgain(page, 'Next');
+  await reachRoute(page, '/station/device/internetConfiguration');
+  expect(app.simulator.devices.get(hybrid)?.image()).toMatchObject({ 62312: '0000', 62313: '0A000005', 62315: '0A000001' });
+});
+
+test('a logger that answers after the user has moved on gets no frame', async ({ app, page }) => {
+  await app.open({ account: 'owner' });
+  const late = Object.assign(app.simulator.devices.get(hybrid) ?? { frames: ['missing'] }, { connectDelay: 2000 });
+  await openRoute(page, SCAN, flow);
+  await tap(page, logger);
+  await pressBack(page);
+  await expect(text(page, 'Devices nearby')).toBeHidden();
+  await openRoute(page, SCAN, flow);
+  await tap(page, cellular);
+  await expect(text(page, 'A1L24071911000B7')).toBeVisible();
+  await page.waitForTimeout(2000);
+  expect(late.frames).toEqual([]);
+});
+
+test('a scanned label leads to its device over Bluetooth', async ({ app, page }) => {
+  await app.open({ account: 'owner' });
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = async () => document.createElement('canvas').captureStream();
+  });
+  await openRoute(page, '/station/device/scanDevice', flow);
+  const file = test.info().outputPath('label.png');
+  await picture(file, `${hybrid}-123456`);
+  await expect(page.locator('video')).toBeAttached();
+  const chooser = page.waitForEvent('filechooser');
+  await tap(page, 'Choose from album');
+  await (await chooser).setFiles(file);
+  await reachRoute(page, '/station/device/communicationMethod');
+});
+
+test('quick access connects by itself and brings the station online', async ({ app, page }) => {
+  await app.open({ account: 'owner' });
+  app.simulator.sites[0].offlineSince = '2026-06-13T08:30:00Z';
+  await openRoute(page, SCAN, { ...flow, wifiQuickAccess: true, inverterSn: homeInverter });
+  await tap(page, 'LAN');
+  await tapAgain(page, 'Next');
+  await expect(text(page, 'The device is connected')).toBeVisible(SLOW);
+  await tap(page, /^Yes/);
+  await expect(text(page, 'Inverter')).toBeVisible();
+  expect(app.simulator.sites[0].offlineSince).toBeUndefined();
+});
+
+test('a forced upgrade comes before the network', async ({ app, page }) => {
+  await app.open({ account: 'owner' });
+  forceFirmware(app.simulator, logger, 'V1.24.00');
+  await openRoute(page, SCAN, flow);
+  await tap(page, logger);
+  await reachRoute(page, '/directConnection/bleForceUpgrade');
+});
+
+test('on site the set-up ends at the settings', async ({ app, page }) => {
+  test.slow();
+  await app.open({ account: 'installer' });
+  withPassword(app.simulator, homeInverter);
+  await connectDevice(page, homeInverter);
+  await openRoute(page, 'directConnection/netSetting');
+  await tap(page, 'WiFi');
+  await expect(text(page, 'Password')).toBeVisible();
+  await giveWifi(page, 'classic', 'Workbench7', 'Confirm');
+  await expect(text(page, 'The device is connected')).toBeVisible(SLOW);
+  await reachRoute(page, 'directConnection/setting');
+});
