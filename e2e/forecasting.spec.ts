@@ -1,5 +1,5 @@
 import { home } from '../simulator/sites';
-import { button, tap, tapAgain, tapTab, text } from './actions';
+import { button, pressBack, tap, tapAgain, tapTab, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -14,7 +14,7 @@ for (const look of ['classic', 'new'] as const) {
     await page.getByRole('link', { name: 'Statement on forecasts' }).click();
     await expect(page.getByText('Forecasts are estimates')).toBeVisible();
     await expect(button(page, 'Switch off the forecast')).toBeHidden();
-    await tap(page, 'Back');
+    await pressBack(page);
     await expect(agreement).toBeChecked();
 
     // A consent that the cloud has not taken does not count.
@@ -55,4 +55,15 @@ test('the revenue of a day that failed to load shows no other amount, and locks 
   await text(page, 'Total').click();
   expect((await request).postDataJSON()).toMatchObject({ date: '', dateType: 'ALL_YEAR' });
   await expect(saved).toContainText(/[1-9]/);
+});
+
+test('an installer is told that a young station has no forecast yet', async ({ app, page }) => {
+  app.simulator.reset({ time: '2024-08-01T11:00:00Z' });
+  await app.open({ account: 'installer' });
+  await text(page, 'Home').click();
+  await text(page, 'AI forecast').click();
+  await expect(button(page, 'Close')).toBeVisible();
+  await expect(button(page, 'Agree and continue')).toBeHidden();
+  await page.mouse.click(5, 5);
+  await expect(button(page, 'Close')).toBeHidden();
 });

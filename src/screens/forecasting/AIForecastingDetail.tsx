@@ -63,7 +63,7 @@ export default function AIForecastingDetail({ navigation, route }: ScreenProps<'
       { name: t('week.tomorrow'), value: tomorrow },
     ],
     curValue: history.period.date,
-    onChange: (date: string) => history.setPeriod({ date, dateType: 'day' }),
+    onChange: (date: string) => (date === history.period.date ? refresh() : history.setPeriod({ date, dateType: 'day' })),
   };
   const fullScreenBar = (
     <View style={styles.bar}>

@@ -12,6 +12,8 @@ type Props = {
   title: string;
   history: History;
   height?: number;
+  /** The full-screen view opens without a series too. */
+  opensEmpty?: boolean;
   /** Between title and chart. */
   children?: ReactNode;
   /** The controls of the full-screen view, in place of its date bar. */
@@ -19,8 +21,9 @@ type Props = {
 };
 
 /** A titled chart with its full-screen view, which draws the same history. */
-export function ForecastCard({ title, history, height, children, fullScreenBar }: Props) {
+export function ForecastCard({ title, history, height, opensEmpty, children, fullScreenBar }: Props) {
   const colors = useColors();
+  const canOpen = opensEmpty || !!history.reply?.data?.length;
   return (
     <Card contentStyle={styles.card}>
       <View style={styles.controls}>
@@ -28,7 +31,7 @@ export function ForecastCard({ title, history, height, children, fullScreenBar }
           <Text kind="title" accessibilityRole="header" style={styles.title}>
             {title}
           </Text>
-          <FullScreenButton color={colors.hint} onPress={() => history.setFull(true)} />
+          <FullScreenButton color={colors.hint} disabled={!canOpen} onPress={() => history.setFull(true)} />
         </View>
         {children}
       </View>

@@ -53,11 +53,13 @@ export const TurnedModal = ({ visible, isFading = false, isTranslucent = false, 
   </Modal>
 );
 
+type ButtonProps = { onPress: () => void; color: string; disabled?: boolean; style?: StyleProp<ViewStyle> };
+
 /** Opens a chart's full-screen view. */
-export function FullScreenButton({ onPress, color, style }: { onPress: () => void; color: string; style?: StyleProp<ViewStyle> }) {
+export function FullScreenButton({ color, ...touch }: ButtonProps) {
   const { t } = useI18nFormat();
   return (
-    <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('chart.fullScreen')} hitSlop={10} onPress={onPress} style={style}>
+    <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('chart.fullScreen')} hitSlop={10} {...touch}>
       <CustomIcon name="icon_app_fullscreen" size={24} color={color} />
     </TouchableOpacity>
   );

@@ -80,7 +80,12 @@ export default function RevenueDetail({ navigation, route }: ScreenProps<'Revenu
               <Amount totals={totals} field="salesRevenue" />
             </View>
           </Card>
-          <ForecastCard title={t('AIMode.RevenueAnalysis')} history={history} height={Math.max(200, Math.floor(window.height - 530))} />
+          <ForecastCard
+            title={t('AIMode.RevenueAnalysis')}
+            history={history}
+            opensEmpty
+            height={Math.max(200, Math.floor(window.height - 530))}
+          />
         </>
       )}
     </Page>
@@ -98,7 +103,7 @@ function Explanation() {
       <Pressable role="button" aria-label={t('base.tip')} hitSlop={14} onPress={() => setOpen(true)}>
         {icon}
       </Pressable>
-      <Confirm kind="notice" visible={isOpen} title={t('base.tip')} onCancel={() => setOpen(false)}>
+      <Confirm kind="notice" closesOutside visible={isOpen} title={t('base.tip')} onCancel={() => setOpen(false)}>
         {t('AIMode.revenueTip')}
       </Confirm>
     </>

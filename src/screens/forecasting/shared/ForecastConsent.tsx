@@ -29,7 +29,7 @@ export function ForecastConsent({ stationId, onAccepted, onReady, onReject }: Pr
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
   const navigation = useNavigation<Navigation>();
-  const visible = useIsFocused();
+  const isFocused = useIsFocused();
   const { width } = useWindowDimensions();
   const toast = useToast();
   const latest = useLatest();
@@ -43,6 +43,9 @@ export function ForecastConsent({ stationId, onAccepted, onReady, onReject }: Pr
       const model = await latest(StationApi.getHasPassedForecast(stationId));
       onReady(model?.success !== true);
     });
+
+  // Gone at once: a window that fades out over the statement would still take the back key.
+  if (!isFocused) return null;
 
   const statement = t('AIForecasting.Statement');
   const sentence = i18nFormat('AIForecasting.agreeText', { statement });
@@ -89,11 +92,11 @@ export function ForecastConsent({ stationId, onAccepted, onReady, onReject }: Pr
     </View>
   );
   return isNew ? (
-    <BottomModal visible={visible} closable={false} maskClosable={false}>
+    <BottomModal visible closable={false} maskClosable={false}>
       {content}
     </BottomModal>
   ) : (
-    <Dialog visible={visible} overlayStyle={{ width: width - 64, padding: 20 }}>
+    <Dialog visible overlayStyle={{ width: width - 64, padding: 20 }}>
       {content}
     </Dialog>
   );

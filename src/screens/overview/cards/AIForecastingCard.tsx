@@ -50,7 +50,7 @@ export function AIForecastingCard({ stationId, totals, info: { deviceDataAllowed
         <ForecastFace totals={totals} />
       </TouchableOpacity>
       {shown === 'notice' && (
-        <Confirm visible kind="notice" title={isNew ? undefined : t('base.tip')} onCancel={close}>
+        <Confirm visible kind="notice" closesOutside={!isNew} title={isNew ? undefined : t('base.tip')} onCancel={close}>
           {t('AIForecasting.cannotForecastTip')}
         </Confirm>
       )}
