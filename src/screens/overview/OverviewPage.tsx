@@ -1,5 +1,6 @@
-import { type ComponentType, memo, type ReactElement, type ReactNode, useState } from 'react';
+import { type ComponentType, memo, type ReactElement, type ReactNode, useCallback, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type Animated from 'react-native-reanimated';
 import type { SharedValue } from 'react-native-reanimated';
 import { NetworkLost } from '../../assets/images/EmptyPictures';
 import { useIsDrawn } from '../../core/hooks/useIsDrawn';
@@ -9,7 +10,7 @@ import type { History } from '../../ui/charts/history/useHistory';
 import { RefreshView } from '../../ui/classic/RefreshView';
 import { useScrollTracker } from '../../ui/shared/lists/useScrollTracker';
 import type { OverviewProps } from './ownerOverview';
-import { PageScroll } from './pageScroll';
+import { PageScroll, PageScrollBy } from './pageScroll';
 
 /**
  * What the light and the dark overview draw differently. The components are functions of their own, so that their code waits until they
@@ -42,6 +43,11 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
   const { t } = useI18nFormat();
   const { Empty, isCard, AnimatedHeader, dateStyle } = look;
   const scroll = useScrollTracker();
+  const page = useRef<Animated.ScrollView>(null);
+  const scrollBy = useCallback(
+    (distance: number) => page.current?.scrollTo({ y: scroll.offset.value + distance, animated: false }),
+    [scroll.offset],
+  );
   const [datePickerOffset, setDatePickerOffset] = useState(0);
   const isDrawn = useIsDrawn();
 
@@ -59,6 +65,7 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
   return (
     <PageScroll value={scroll.offset}>
       <RefreshView
+        ref={page}
         showLastUpdateTime
         isLoading={refreshLoading}
         onRefresh={onRefresh}
@@ -68,7 +75,9 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
         onScroll={scroll.onScroll}
       >
         {/* The date bar begins where these end. It cannot tell itself: what sticks has a wrapper, and measures its place in that. */}
-        <View onLayout={({ nativeEvent: { layout } }) => setDatePickerOffset(layout.y + layout.height)}>{above}</View>
+        <View onLayout={({ nativeEvent: { layout } }) => setDatePickerOffset(layout.y + layout.height)}>
+          <PageScrollBy value={scrollBy}>{above}</PageScrollBy>
+        </View>
         {isDrawn ? (
           <AnimatedHeader animHeaderValue={scroll.offset} datePickerOffset={datePickerOffset} dateStyle={dateStyle}>
             <DateBar history={chart} />

@@ -1,10 +1,7 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { showAIForecastingTip } from '../../../base/reminders';
-import { reportError } from '../../../base/reportError';
 import type { Navigation } from '../../../base/routes';
-import { StorageUtils } from '../../../base/storage';
 import type { StationForecastInfo, StationGenerationTotals } from '../../../core/cloud/stationRecords';
 import { useAppDispatch, useAppSelector } from '../../../core/store';
 import { updaterRejectDisclaimer } from '../../../core/store/user';
@@ -12,6 +9,7 @@ import { useI18nFormat } from '../../../i18n';
 import { useLook } from '../../../ui/look/look';
 import { later } from '../later';
 import { ForecastFace } from './ForecastFace';
+import { useFirstUseTip } from './useFirstUseTip';
 
 const Confirm = later(async () => (await import('../../../ui/look/Confirm')).Confirm);
 const Consent = later(async () => (await import('../../forecasting/shared/ForecastConsent')).ForecastConsent);
@@ -64,34 +62,6 @@ export function AIForecastingCard({ stationId, totals, info: { deviceDataAllowed
       )}
     </View>
   );
-}
-
-/** The cards above have settled by then. */
-const SETTLE_MS = 700;
-
-/** The card's place in the window while the tip is due. The tip opens only once the card is measured. */
-function useFirstUseTip() {
-  const card = useRef<View>(null);
-  const [position, setPosition] = useState<{ y: number; height: number }>();
-  useFocusEffect(
-    useCallback(() => {
-      let hasFocus = true;
-      const measure = async () => {
-        if (await showAIForecastingTip()) card.current?.measureInWindow((_x, y, _width, height) => hasFocus && setPosition({ y, height }));
-      };
-      const timer = setTimeout(() => measure().catch(reportError), SETTLE_MS);
-      return () => {
-        hasFocus = false;
-        clearTimeout(timer);
-        setPosition(undefined);
-      };
-    }, []),
-  );
-  const acknowledge = () => {
-    setPosition(undefined);
-    StorageUtils.add('AIForecastingShow', true);
-  };
-  return { card, position, acknowledge };
 }
 
 const styles = StyleSheet.create({
