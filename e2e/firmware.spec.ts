@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { firmwareFile } from '../simulator/device/firmware';
-import { forceFirmware, NEW_VERSION, releaseFirmware, versionOf } from '../simulator/firmware';
+import { forceFirmware, NEW_VERSION, releaseFirmware, tasksOf, versionOf } from '../simulator/firmware';
 import type { Simulator } from '../simulator/simulator';
 import { homeInverter as sn } from '../simulator/sites';
 import { button, connectDevice, field, perform, pressBack, reachRoute, tap, tapAgain, tapText, text } from './actions';
@@ -9,6 +9,7 @@ import { currentRoute, openRoute } from './session';
 import { DEVICE_PASSWORD, TOUR_TIME, toDeviceLogin, withPassword } from './tour/scene';
 
 const FAILED = /^The upgrade could not be completed/;
+const MODULE = `${sn.slice(0, 2)}L${sn.slice(3, 7)}1${sn.slice(8, 11)}000A7`;
 const RECORD = '/screens/common/settings/upgrade/FirmwareRecord';
 
 async function signInToDevice(page: Page) {
@@ -53,6 +54,58 @@ test('a forced upgrade fails on an error page and on a refused frame, and then g
   await tap(page, 'Sign in again');
   await tapAgain(page, 'Sign in');
   await reachRoute(page, 'directConnection/home');
+});
+
+test("after a lost link the login offers to connect again, and the module's upgrade goes through", async ({ page, app }) => {
+  test.slow();
+  const { firmware } = withPassword(app.simulator, sn);
+  forceFirmware(app.simulator, MODULE, 'V1.30.00');
+  firmware.faults = { hangsUpAtFrame: 20 };
+  await app.open({ account: 'installer' });
+  await signInToDevice(page);
+  await expect(text(page, /Bluetooth/)).toBeVisible({ timeout: 20_000 });
+  await tap(page, 'Confirm');
+
+  firmware.faults = {};
+  await tap(page, 'Reconnect');
+  await expect(page.getByText('Connection fails')).toBeHidden();
+  await tapAgain(page, 'Sign in');
+  await expect(text(page, / 10 min$/)).toBeVisible({ timeout: 20_000 });
+  await expect(text(page, 'V1.30.00')).toBeVisible({ timeout: 30_000 });
+  expect(Buffer.from(firmware.received).equals(firmwareFile('V1.30.00'))).toBe(true);
+});
+
+test('the Bluetooth test page sends its file to the device that it has connected', async ({ page, app }) => {
+  test.slow();
+  await app.open({ account: 'installer' });
+  await openRoute(page, 'develop/bleUpgradeTest');
+  await tap(page, '开始扫描设备');
+  await page.getByText(sn).locator('..').getByRole('button').click();
+  await tap(page, 'OK');
+  await expect(page.getByText(`SN: ${sn}`)).toBeVisible();
+  await tap(page, '升级固件');
+  await expect(text(page, NEW_VERSION)).toBeVisible({ timeout: 40_000 });
+  await tap(page, 'Sign in again');
+  await expect.poll(() => currentRoute(page)).toMatch(/^distributor/);
+});
+
+test('the history keeps its pages when the user comes back from a record', async ({ page, app }) => {
+  const tasks = tasksOf(app.simulator);
+  while (tasks.length < 13) tasks.push({ ...tasks[1], id: tasks.length + 1 });
+  const asked = () => app.simulator.requests.filter(({ path }) => path.endsWith('upgradeRecord')).map(({ body }) => body.pageNo);
+  await app.open({ account: 'installer' });
+  await openRoute(page, 'firmware', { screen: '/firmware/history' });
+  await text(page, 'Version before').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(text(page, 'Fail')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  tasks[0].fails = false;
+  await tapText(page, 'Fail');
+  for (const step of [1, 2, 3]) await tap(page, `Next (${step}/3)`);
+  await pressBack(page);
+  await expect(page.getByText('Fail', { exact: true })).toHaveCount(0);
+  expect(asked()).toEqual([1, 2, 2]);
 });
 
 test('an installer upgrades a device from the list, and follows the task to its end', async ({ page, app }) => {

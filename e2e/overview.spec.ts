@@ -122,7 +122,7 @@ test('an offline station stands still, with the time of its last data', async ({
 
 test('inverters that need the common upgrade are told at their own station', async ({ app, page }) => {
   app.simulator.reset({ seed: 'stations', time: now });
-  await page.route('**/kvr/check/*', (route) => {
+  await page.route('**/kvr/check//*', (route) => {
     const deviceList = route.request().url().endsWith('/1003') ? [{ deviceSn: 'A112407001230047' }] : [];
     return route.fulfill({ json: { successful: true, errorCode: 0, info: null, body: { deviceList } } });
   });

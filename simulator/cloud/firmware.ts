@@ -165,6 +165,6 @@ export default {
   ],
   'GET /column_name_firmware/has_file/:sn': check('column'),
   'GET /column_name_firmware/create_task/:sn': (call) => start(call, call.params.sn, 'column').taskId,
-  'GET /kvr/check/:id': (call) => ({ deviceList: dueInSeries(call), firmwareDesc: notes.ARM }),
+  'GET /kvr/check//:id': (call) => ({ deviceList: dueInSeries(call), firmwareDesc: notes.ARM }),
   'POST /kvr/check/:id': (call) => dueInSeries(call).map(({ deviceSn }) => start(call, deviceSn, 'series')),
 } satisfies Feature;

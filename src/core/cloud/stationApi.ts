@@ -108,7 +108,8 @@ export const StationApi = {
   /** Deletes a generator or a smart load. */
   deleteTripleDevice: (deviceId: string) => apiRequest({ url: apiPath`/triple/${deviceId}`, method: 'delete' }),
 
-  getKVRCheck: (stationId: string) => read<KVRCheck | null>(apiPath`/kvr/check/${stationId}`),
+  /** The server expects both slashes. */
+  getKVRCheck: (stationId: string) => read<KVRCheck | null>(apiPath`/kvr/check//${stationId}`),
   /** Takes what `passwordFormat` gives; truthy: it is right. The cloud wants it in the path, so never log this address. */
   checkPassword: (encodedPassword: string) => read(apiPath`/device_param_auth/auth/${encodedPassword}`),
 

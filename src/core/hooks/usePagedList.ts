@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
 import { reportError } from '../../base/reportError';
 import { tellEmptyReply, tellFailuresAgain } from '../cloud/http';
 import { type KeyOf, type ListPage, type Pages, withPage } from './pagedList';
@@ -12,8 +13,8 @@ type Options<Item, S extends Subject> = {
   load: (subject: Given<S>, page: number, size: number) => Promise<ListPage<Item> | null | undefined>;
   keyOf?: KeyOf<Item>;
   size?: number;
-  /** Starts again at the first page whenever the user comes back. */
-  onFocus?: boolean;
+  /** Starts again at the first page whenever the user comes back. "lastPage" fetches only the last loaded one anew, and keeps the user's place. */
+  onFocus?: boolean | 'lastPage';
 };
 
 export type PagedListState<Item> = ReturnType<typeof usePagedList<Item, Subject>>;
@@ -27,14 +28,14 @@ const NONE: never[] = [];
 export function usePagedList<Item, S extends Subject = Subject>(subject: S, { load, keyOf, size = 10, onFocus }: Options<Item, S>) {
   // The object that a fetch of the first page makes stands for that run of the list: further pages belong to it.
   const first = useAnswer(subject, {
-    onFocus,
+    onFocus: onFocus === true,
     async load(given) {
       const reply = await load(given, 1, size);
       return reply && withPage(undefined, reply, size, keyOf);
     },
   });
   const run = first.value;
-  type Rest = { run: Pages<Item>; pages: Pages<Item>; status?: 'loading' | 'failed' };
+  type Rest = { run: Pages<Item>; pages: Pages<Item>; beforeLast?: Pages<Item>; status?: 'loading' | 'failed' };
   const [rest, setRest] = useState<Rest>();
   const { pages, status } = rest && rest.run === run ? rest : { pages: run, status: undefined };
   const current = useRef(run);
@@ -49,7 +50,7 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
     });
   };
 
-  const { loadMore, edit } = useHandlers({
+  const { loadMore, edit, renewLastPage } = useHandlers({
     async loadMore() {
       if (!pages || pages.isEnd || first.isRefreshing || loadingFor.current === run) return;
       loadingFor.current = run;
@@ -58,7 +59,9 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
       try {
         const reply = await load(subject as Given<S>, pages.page + 1, size);
         if (!reply) tellEmptyReply();
-        update((now) => (reply ? { pages: withPage(now.pages, reply, size, keyOf), status: undefined } : { status: 'failed' }));
+        update((now) =>
+          reply ? { pages: withPage(now.pages, reply, size, keyOf), beforeLast: now.pages, status: undefined } : { status: 'failed' },
+        );
       } catch (error) {
         if (isBug(error)) reportError(error);
         update(() => ({ status: 'failed' }));
@@ -66,9 +69,17 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
       if (loadingFor.current === run) loadingFor.current = undefined;
     },
     edit(change: (items: Item[]) => Item[]) {
-      update((now) => ({ pages: { ...now.pages, items: change(now.pages.items) } }));
+      const edited = (held: Pages<Item>) => ({ ...held, items: change(held.items) });
+      update((now) => ({ pages: edited(now.pages), beforeLast: now.beforeLast && edited(now.beforeLast) }));
+    },
+    async renewLastPage() {
+      if (first.isWaiting) return;
+      if (!pages || pages.page === 1) return first.ask();
+      const reply = await load(subject as Given<S>, pages.page, size).catch((error) => void (isBug(error) && reportError(error)));
+      if (reply) update((now) => (now.pages.page === pages.page ? { pages: withPage(now.beforeLast, reply, size, keyOf) } : {}));
     },
   });
+  useFocusEffect(useCallback(() => void (onFocus === 'lastPage' && renewLastPage()), [onFocus, renewLastPage]));
 
   const { hasFailed, isWaiting, isRefreshing, refresh, ask } = first;
   const items: Item[] = pages?.items ?? NONE;

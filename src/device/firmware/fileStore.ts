@@ -14,16 +14,21 @@ type NewFile = {
 };
 
 let database: Promise<Database> | undefined;
+let queue: Promise<unknown> = Promise.resolve();
 
-/** A statement that fails is logged, and has no rows. */
-async function query<Row>(sql: string, ...values: SqlValue[]): Promise<Row[]> {
-  try {
-    database ??= openDatabase('file');
-    return await (await database).query<Row>(sql, ...values);
-  } catch (error) {
-    console.log('Firmware files:', error);
-    return [];
-  }
+/** One after the other: an insert must not overtake the making of its table. A statement that fails is logged, and has no rows. */
+function query<Row>(sql: string, ...values: SqlValue[]): Promise<Row[]> {
+  const rows = queue.then(async () => {
+    try {
+      database ??= openDatabase('file');
+      return await (await database).query<Row>(sql, ...values);
+    } catch (error) {
+      console.log('Firmware files:', error);
+      return [];
+    }
+  });
+  queue = rows;
+  return rows;
 }
 
 const NEWEST = (condition: string) => `

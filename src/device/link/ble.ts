@@ -141,7 +141,8 @@ export const isDeviceConnected = (id: string) => connection?.id === id;
 /** The device has hung up in a session, and is not back. Pages without the dialog about it miss the event. */
 export const isLinkLost = () => isLost;
 
-function tellLoss() {
+/** Opens the dialog about a lost link: at once, or on the next page that has one. */
+export function tellLoss() {
   isLost = true;
   emitEvent('linkLost', true);
 }

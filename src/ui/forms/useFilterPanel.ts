@@ -26,6 +26,7 @@ export function useFilterPanel({ value: applied, onChange, historyAccount, onFoc
   const value = applied ?? NO_FILTER;
   const [isOpen, setOpen] = useState(false);
   const [working, setWorking] = useState(value);
+  const [lastChanged, setLastChanged] = useState('');
   useOnChange(JSON.stringify(value), () => setWorking(value));
 
   const tellVisible = useRef(onVisible);
@@ -48,7 +49,8 @@ export function useFilterPanel({ value: applied, onChange, historyAccount, onFoc
     isOpen,
     working,
     hasFilter: Object.keys(value).length > 0,
-    canConfirm: !lacksEndDate(working),
+    // Whoever goes on to another filter means a period with an open end.
+    canConfirm: lastChanged !== 'dateTime' || !lacksEndDate(working),
     open: () => setOpen(true),
     close,
     leave: () => {
@@ -60,7 +62,10 @@ export function useFilterPanel({ value: applied, onChange, historyAccount, onFoc
       setWorking(NO_FILTER);
       leaveWith({});
     },
-    change: (key: string, next: unknown) => setWorking((last) => changeFilter(last, key, next)),
+    change: (key: string, next: unknown) => {
+      setLastChanged(key);
+      setWorking((last) => changeFilter(last, key, next));
+    },
     /** A cleared or scanned search is applied at once. */
     commitSearch: (text: string) => {
       const next = changeFilter(working, 'search', text);

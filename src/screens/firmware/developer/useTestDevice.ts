@@ -17,7 +17,14 @@ export function useTestDevice() {
   const [device, setDevice] = useState<ScannedDevice>();
   const [info, setInfo] = useState<Awaited<ReturnType<typeof checkDeviceInfo>>>();
   const wanted = useRef('');
-  useEffect(() => () => void stopConnect(wanted.current), []);
+  useEffect(
+    () => () => {
+      if (!wanted.current) return;
+      stopConnect(wanted.current);
+      Object.assign(directConnect, { isTcp: true, httpLogin: true });
+    },
+    [],
+  );
 
   useEffect(() => {
     if (!isScanning) return;

@@ -4,7 +4,7 @@ import type { FirmwareOffer } from '../../../core/cloud/firmwareApi';
 import { blePorts } from '../../../device/firmware/blePorts';
 import { startForcedUpgrade, type UpgradeState } from '../../../device/firmware/forcedUpgrade';
 import type { Upgrade } from '../../../device/firmware/installed';
-import { getCurrentDevice, stopConnect } from '../../../device/link/ble';
+import { getCurrentDevice, isDeviceConnected, stopConnect, tellLoss } from '../../../device/link/ble';
 import type { ReSend } from '../../../device/link/firmware';
 import { useNoWayBack } from '../useNoWayBack';
 
@@ -58,7 +58,10 @@ export function useForcedUpgrade({ navigation, route }: ForcedUpgradeProps) {
     state,
     failure: failure?.reason,
     leave() {
-      if (navigation.isFocused()) navigation.pop(given.isFromLogin ? 1 : 2);
+      if (!navigation.isFocused()) return;
+      // The login cannot connect by itself.
+      if (given.isFromLogin && !isDeviceConnected(given.device.id)) tellLoss();
+      navigation.pop(given.isFromLogin ? 1 : 2);
     },
   };
 }

@@ -19,7 +19,7 @@ export default function FirmwareHistory({ navigation }: ScreenProps<'/firmware/h
   const { t } = useI18nFormat();
   const [filter, setFilter] = useState<FirmwareFilterValue>();
   const list = usePagedList(queryOf(filter), {
-    onFocus: true,
+    onFocus: 'lastPage',
     keyOf: ({ id }: UpgradeRecordItem) => id,
     async load(query, pageNo, pageSize) {
       const page = await FirmwareApi.getUpgradeRecordList({ ...query, pageNo, pageSize });

@@ -17,7 +17,7 @@ export default function FirmwareList({ navigation }: ScreenProps<'/firmware/firm
   const list = usePagedList(
     { sn: filter ? (filter.search ?? '') : null },
     {
-      onFocus: true,
+      onFocus: 'lastPage',
       keyOf: ({ sn }: UpgradeDeviceItem) => sn,
       async load(query, pageNo, pageSize) {
         const page = await FirmwareApi.getUpgradeList({ ...query, pageNo, pageSize });

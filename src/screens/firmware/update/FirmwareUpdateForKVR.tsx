@@ -27,19 +27,19 @@ export default function FirmwareUpdateForKVR({ navigation, route }: ScreenProps<
   const { t } = useI18nFormat();
   const locale = useAppSelector(({ app }) => app.locale) ?? 'en';
   const devices = listOf(updateKVXInfo?.deviceList);
-  const [hasFailed, setFailed] = useState(false);
-  // Whoever cannot start the upgrade must not be locked in.
+  const [hasAsked, setAsked] = useState(false);
+  // Whoever cannot start the upgrade, or has asked for it already, must not be locked in.
   const canStart = useMayControl() && !!stationId;
   useNoBackArrow(canStart);
-  useNoWayBack(useLook() === 'new' && canStart && !hasFailed);
+  useNoWayBack(useLook() === 'new' && canStart && !hasAsked);
 
   async function submit(id: string) {
-    const taskId = taskIdOf(await paramsApi.submitKVRFirmware(id));
+    const taskId = taskIdOf(await paramsApi.submitKVRFirmware(id).finally(() => setAsked(true)));
     if (navigation.isFocused()) navigation.navigate('/screens/paramsController/firmwareUpdating', { routeName, taskId });
   }
 
   return (
-    <Page footer={!!stationId && <UpgradeFooter isForced submit={() => submit(stationId)} onFailed={() => setFailed(true)} />}>
+    <Page footer={!!stationId && <UpgradeFooter isForced submit={() => submit(stationId)} />}>
       <Section isFirst title={t('device.device')}>
         <View style={styles.devices}>
           {devices.map(({ deviceSn }) => (

@@ -12,14 +12,13 @@ import { Consent } from './sections';
 type Props = {
   /** Creates the task. The HTTP client tells a failure. */
   submit: () => Promise<unknown>;
-  onFailed?: () => void;
   onNotNow?: () => void;
   /** The last question has no cancel button. */
   isForced?: boolean;
 };
 
 /** Consent, the button, and one more question before a cloud upgrade starts. */
-export function UpgradeFooter({ submit, onFailed, onNotNow, isForced = false }: Props) {
+export function UpgradeFooter({ submit, onNotNow, isForced = false }: Props) {
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
   const mayControl = useMayControl();
@@ -27,7 +26,7 @@ export function UpgradeFooter({ submit, onFailed, onNotNow, isForced = false }: 
   const [isAsking, setAsking] = useState(false);
   const [isBusy, run] = useBusy();
   const close = () => setAsking(false);
-  const confirm = () => run(() => submit().finally(close), onFailed);
+  const confirm = () => run(() => submit().finally(close));
   const question = t('firmwareUpdateSecondConfirmInfo');
   return (
     <>

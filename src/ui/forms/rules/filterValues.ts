@@ -32,7 +32,7 @@ export function changeFilter(values: FilterValues, key: string, value: unknown):
   return rest;
 }
 
-/** A period with a start but no end yet cannot be confirmed. */
+/** A period with a start but no end yet. */
 export const lacksEndDate = ({ dateTime }: FilterValues) => Array.isArray(dateTime) && dateTime.length === 1;
 
 /** A tap in a grid of several choices, on a new list. */
