@@ -92,7 +92,8 @@ test('the Bluetooth test page sends its file to the device that it has connected
 test('the history keeps its pages when the user comes back from a record', async ({ page, app }) => {
   const tasks = tasksOf(app.simulator);
   while (tasks.length < 13) tasks.push({ ...tasks[1], id: tasks.length + 1 });
-  const asked = () => app.simulator.requests.filter(({ path }) => path.endsWith('upgradeRecord')).map(({ body }) => body.pageNo);
+  const asked = () =>
+    app.simulator.requests.filter(({ path }) => path.endsWith('upgradeRecord')).map(({ body }) => (body as { pageNo: number }).pageNo);
   await app.open({ account: 'installer' });
   await openRoute(page, 'firmware', { screen: '/firmware/history' });
   await text(page, 'Version before').hover();
