@@ -123,3 +123,35 @@ test('on site the set-up ends at the settings', async ({ app, page }) => {
   await expect(text(page, 'The device is connected')).toBeVisible(SLOW);
   await reachRoute(page, 'directConnection/setting');
 });
+
+test('with Bluetooth forbidden at first, a series-20 device is found and offered Wi-Fi alone', async ({ app, page }) => {
+  test.slow();
+  const series20 = 'A112407091320017';
+  await app.open({ account: 'owner', look: 'new' });
+  app.simulator.phone.permissions.BLUETOOTH_SCAN = 'blocked';
+  await openRoute(page, SCAN, flow);
+  await expect(text(page, 'Open settings')).toBeVisible();
+  app.simulator.phone.permissions.BLUETOOTH_SCAN = 'granted';
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await tap(page, series20);
+  await reachRoute(page, '/station/device/communicationMethod');
+  await expect(page.getByRole('button', { name: 'LAN' })).toHaveCount(0);
+  await tap(page, 'WiFi');
+  await giveWifi(page, 'new', 'Workbench7');
+  await expect(text(page, 'The device is connected')).toBeVisible(SLOW);
+  await reachRoute(page, '/station/device/addCaptureRods');
+  const stored = await page.evaluate(() => Object.entries(localStorage));
+  expect(stored.filter(([key, value]) => value.includes('Workbench7') && !key.includes('secure'))).toEqual([]);
+});
+
+test('the notice about a lost link leads back to the search', async ({ app, page }) => {
+  await app.open({ account: 'owner' });
+  app.simulator.devices.get(hybrid)?.faults.push({ kind: 'gone', address: 62312 });
+  await openRoute(page, SCAN, flow);
+  await tap(page, logger);
+  await tap(page, 'LAN');
+  await page.getByText(/Bluetooth connection was lost/).click();
+  await reachRoute(page, SCAN);
+  await tap(page, logger);
+  await reachRoute(page, '/station/device/communicationMethod');
+});

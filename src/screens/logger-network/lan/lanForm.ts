@@ -15,7 +15,9 @@ export type LanForm = Record<(typeof ADDRESS_ROWS)[number]['key'], string> & { i
 export const lanFields = (prefix: LanPrefix) => [`${prefix}DHCP`, ...ADDRESS_ROWS.map(({ key }) => prefix + key)];
 
 const toNumber = (address: string) => address.split('.').reduce((sum, part) => sum * 256 + Number(part), 0);
-const toAddress = (value: unknown) => (typeof value === 'number' ? [24, 16, 8, 0].map((shift) => (value >>> shift) & 0xff).join('.') : '');
+/** 0 is an address that was never set. */
+const toAddress = (value: unknown) =>
+  typeof value === 'number' && value > 0 ? [24, 16, 8, 0].map((shift) => (value >>> shift) & 0xff).join('.') : '';
 
 export function lanForm(prefix: LanPrefix, values: Record<string, unknown> = {}): LanForm {
   const [IP, SubnetMask, Gateway, DNS] = ADDRESS_ROWS.map(({ key }) => toAddress(values[prefix + key]));
