@@ -12,9 +12,15 @@ export type Order =
   | { kind: 'workMode'; mode: number }
   | { kind: 'plan'; groups: PlanGroup[]; interval: number; duties: Duty[] }
   | { kind: 'chargeGroups'; duties: Duty[] }
+  | { kind: 'car'; mode: CarMode }
+  | { kind: 'carSettings'; periods: CarPeriod[]; watts: number }
   /** Intelligent mode, which lives in the cloud. */
   | { kind: 'prices'; isOn: boolean };
 export type Command = Order & { at: number; sn: string };
+
+export type CarMode = 'FAST_CHARGE' | 'GREEN_CHARGE' | 'SCHEDULE_CHARGE' | 'STOP_CHARGE';
+/** A charger's time group, in minutes of the day. */
+export type CarPeriod = { isOn: boolean; start: number; end: number; code: number };
 
 /** The registers of one period in hex, by address. */
 export type PlanGroup = Record<string, string>;

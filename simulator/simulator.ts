@@ -1,3 +1,4 @@
+import { carSettingsOrder, chargerSettings } from './charger';
 import { give, orderOf } from './commands';
 import { createDevice } from './device/device';
 import type { SimulatedDevice } from './device/types';
@@ -99,6 +100,7 @@ export class Simulator {
       const image = register === 'economicTimeGroupEnable' && this.devices.get(sn)?.image();
       const order = image ? chargeGroupsOrder(image, device) : orderOf(register, word);
       if (order) give(site, { ...order, sn, at: this.now() });
+      if (register.startsWith('cp')) give(site, { ...carSettingsOrder(this.devices.get(sn)?.image() ?? {}), sn, at: this.now() });
     };
     this.devices.set(
       sn,
@@ -109,7 +111,7 @@ export class Simulator {
           this.report(site, device);
         },
         sn,
-        settings: { ...moduleOf(site, device), ...generatorSettings(site, device), ...settings },
+        settings: { ...moduleOf(site, device), ...generatorSettings(site, device), ...chargerSettings(site, device), ...settings },
         live,
         now: () => new Date(this.now()),
       }),

@@ -119,7 +119,15 @@ export const farm: Site = {
   loadWatts: 5_400,
   price: { buy: 1.12, sell: 0.41 },
   devices: [
-    { sn: farmInverter, kind: 'STORAGE_INVERTER', name: 'Barn', model: 'CVH-30K-T', watts: 30_000 },
+    {
+      sn: farmInverter,
+      kind: 'STORAGE_INVERTER',
+      name: 'Barn',
+      model: 'CVH-30K-T',
+      watts: 30_000,
+      // ARM 10.15: new enough to keep the charger's records.
+      settings: { firmwareVersion: 0x0a040006 },
+    },
     { sn: serial('0', '0', '102', '12', '8'), kind: 'GRID_INVERTER', name: 'Stable roof', model: 'CVT-15K', watts: 15_000 },
     { sn: serial('L', '1', '103', '00', 'A'), kind: 'CAPTURE_RODS', name: 'Data logger', model: 'J7PC', watts: 0, parent: farmInverter },
     { sn: serial('M', '0', '104', '31', '0'), kind: 'SMART_DEVICE_METER', name: 'Meter', model: 'TBQ-MA(3P)', watts: 0 },

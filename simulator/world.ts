@@ -1,3 +1,4 @@
+import { carWatts } from './charger';
 import { capacity, lastCommand, runState, workStatusOf } from './commands';
 import type { LiveValues } from './device/types';
 import { generatorOn, generatorValues } from './generator';
@@ -151,16 +152,13 @@ const isGeneratorStarted = (site: Site, time: number) =>
  * Unless its mode says otherwise, the battery takes what is left over and gives what is missing;
  * the grid does the rest, or where there is none, the generator.
  */
-function balance(
-  site: Site,
-  { pvWatts: sunWatts, loadWatts, chargerWatts, ...supplied }: Supply,
-  soc: number,
-  time: number,
-  index: number,
-): Flow {
+function balance(site: Site, { pvWatts: sunWatts, ...supplied }: Supply, soc: number, time: number, index: number): Flow {
   const { panels, battery } = inService(site, time);
-  const testWatts = Math.max(supplied.testWatts, isGeneratorStarted(site, time) ? loadWatts : 0);
   const pvWatts = tens(sunWatts * panels);
+  const house = supplied.loadWatts - supplied.chargerWatts;
+  const chargerWatts = carWatts(site, time, index * 5, pvWatts - house) ?? supplied.chargerWatts;
+  const loadWatts = house + chargerWatts;
+  const testWatts = Math.max(supplied.testWatts, isGeneratorStarted(site, time) ? loadWatts : 0);
   const rest = pvWatts + testWatts - loadWatts;
   const wanted = tens(wantedOfBattery(site, rest, soc, time, index * 5));
   // A nearly full battery takes less and less.

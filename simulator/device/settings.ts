@@ -295,7 +295,7 @@ const inverter = {
 /** What a data logger or an energy module limits by itself. */
 const exportControl = { c_antiRefluxState: 1, c_upPowerPct: 10, inverterCount: 1, c_ctRate: 1, PowerGridType: 0, PowerGridFrequency: 0 };
 
-const charger = {
+export const charger = {
   acchargerdevicetype: 'EV-11K',
   acchargersoftwareversion: 0x01020003,
   cpminpower: 1.4,

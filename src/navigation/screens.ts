@@ -9,7 +9,7 @@ export type LoadScreen = () => Promise<{ default: ScreenComponent }>;
 export type ScreenRow = LoadScreen | { classic?: LoadScreen; newLook?: LoadScreen };
 
 /** What the root shows beside the routes of the table. */
-type OverlayKey = 'Loading' | 'SendModalProvider' | 'BleLinkLostDialog' | 'AppUpdateModal' | 'AiFloatButton';
+type OverlayKey = 'Loading' | 'SendModalProvider' | 'BleLinkLostDialog' | 'AppUpdateModal' | 'AiFloatButton' | 'ChargingDeviceProvider';
 
 /** A feature's screens, by the keys that the route table calls them. */
 export type ScreenRows = { [Key in ScreenKey | OverlayKey]?: ScreenRow };

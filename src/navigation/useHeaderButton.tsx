@@ -13,6 +13,8 @@ type HeaderButton = {
   icon: string;
   /** With it the new look has a round button. */
   newIcon?: string;
+  /** Of the plain icon; white unless the header is light. */
+  color?: string;
   /** What a screen reader says. */
   label: string;
   action?: PermissionAction;
@@ -24,7 +26,7 @@ type HeaderButton = {
 /** Puts an icon at the right of the page's header, or takes it away. */
 export function useHeaderButton(button: HeaderButton | false | null | undefined) {
   const navigation = useNavigation();
-  const { icon, newIcon, label, action, noDisable, onPress }: Partial<HeaderButton> = button || {};
+  const { icon, newIcon, color = '#fff', label, action, noDisable, onPress }: Partial<HeaderButton> = button || {};
   const roundIcon = useLook() === 'new' && newIcon;
   const { press } = useHandlers({ press: () => onPress?.() });
   useLayoutEffect(() => {
@@ -37,12 +39,12 @@ export function useHeaderButton(button: HeaderButton | false | null | undefined)
         </CircleButton>
       ) : (
         <TouchWithRoleControl {...common} style={styles.button}>
-          <CustomIcon name={icon} size={24} color="#fff" />
+          <CustomIcon name={icon} size={24} color={color} />
         </TouchWithRoleControl>
       );
     };
     navigation.setOptions({ headerRight });
-  }, [navigation, icon, roundIcon, label, action, noDisable, press]);
+  }, [navigation, icon, roundIcon, color, label, action, noDisable, press]);
 }
 
 const styles = StyleSheet.create({ button: { paddingHorizontal: 16, paddingVertical: 10 } });

@@ -71,8 +71,10 @@ export const DeviceApi = {
     read<RunningHistoryReply | null>(apiPath`/station/device/dg/${sn}/running/history/selective` + fieldsQuery(query)),
   getDgDeviceRunningParamsList: ({ sn }: Device) => read<DieselFieldMenu | null>('/station/device/dg/parmas', { sn }),
 
-  getChargingStationBase: ({ sn }: Device) => read<ChargerState | null>(apiPath`/station/device/charge/${sn}/basic_info`, { sn }),
-  getChargingTimeArray: ({ sn }: Device) => read<ChargingTimeGroup[] | null>(apiPath`/station/device/charge/${sn}/timeArray`, { sn }),
+  getChargingStationBase: ({ sn }: Device, isQuiet = false) =>
+    read<ChargerState | null>(apiPath`/station/device/charge/${sn}/basic_info`, { sn }, { isQuiet }),
+  getChargingTimeArray: ({ sn }: Device, isQuiet = false) =>
+    read<ChargingTimeGroup[] | null>(apiPath`/station/device/charge/${sn}/timeArray`, { sn }, { isQuiet }),
   requestChargingStart: (body: { chargerSN: string; runControlModelEnum: 'GREEN_CHARGE' | 'FAST_CHARGE' }) =>
     post('/station/device/charge/start/charging', body),
   requestChargingStop: ({ sn }: Device) => act(apiPath`/station/device/charge/stop/charging/${sn}`),

@@ -99,6 +99,10 @@ export type ChargerState = FromCloud<{
   inverterWorkMode: string;
   masterDeviceSN: string;
   warnType: string;
+  /** Of the running charge: kWh, whole minutes and kW. */
+  cpCurrentCharge: number;
+  cpCurrentChargeTime: number;
+  cpChargerOutputPTotal: number;
 }>;
 
 export type ChargingTimeGroup = FromCloud<{
@@ -115,7 +119,7 @@ export type ChargeRecordQuery = {
   chargerSn: string;
   startDate?: string;
   endDate?: string;
-  chargeType?: string[];
+  chargeType?: string;
 };
 
 export type ChargeRecord = FromCloud<{
@@ -124,12 +128,20 @@ export type ChargeRecord = FromCloud<{
   startChargeTime: string;
   endChargeTime: string;
   startType: string;
-  charingCap: number;
+  charingCap: number | string;
   chargeType: string;
+  chargeTypeCode: string;
+  /** The cloud's usual spelling. */
+  endResaon: string;
   endReason: string;
 }>;
 
-export type ChargeOverview = FromCloud<{ chargeCap: number; chargeCapUnit: string; chargeCount: number; weekChargeData: ChartSeriesReply }>;
+export type ChargeOverview = FromCloud<{
+  chargeCap: number;
+  chargeCapUnit: string;
+  chargeCount: number;
+  weekChargeData: Record<string, number | string>;
+}>;
 
 export type BatteryCapacityQuery = { inverterSn: string; batNum: 'First' | 'Second'; batSn: string };
 /** In kWh. */

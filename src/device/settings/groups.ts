@@ -271,3 +271,6 @@ export const slaveCanSettingCodes: readonly string[] = [
   'baudRate',
   'customSwitch',
 ];
+
+/** The settings of a charger, which its master keeps. */
+export const chargerGroups = groupConfig.chargingParams;
