@@ -27,7 +27,10 @@ export default {
     { name: 'history', seed: 'stations', params: { sn: 'A1A2407020510017', name: 'Charger' }, shows: 'Running parameters' },
   ],
   '/charging/base': { params, shows: 'Type 2' },
-  '/charging/record/list': { params, shows: 'Started by' },
+  '/charging/record/list': [
+    { params, shows: 'Started by' },
+    { name: 'filter', params, steps: [{ tap: 'Filter' }], shows: 'Scheduled charging' },
+  ],
   '/charging/modedes': { params: { mode: 'Green' }, shows: 'Green charging' },
   '/charging/timecontrol': { params, shows: '22:00' },
   '/charging/timecontrollEdit': { params: { sn, groupIndex: 0 }, shows: 'Green charging', looks: ['classic'] },

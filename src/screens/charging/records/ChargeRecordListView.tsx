@@ -1,3 +1,4 @@
+import { useHeaderHeight } from '@react-navigation/elements';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
@@ -24,6 +25,7 @@ const ALL = 2147483647;
 
 export default function ChargeRecordListView({ route, navigation }: ScreenProps<'/charging/record/list'>) {
   const look = useLook();
+  const headerHeight = useHeaderHeight();
   const [filter, setFilter] = useState<FilterValues>({});
   const { dateTime: [startDate, endDate] = [], chargeType } = filter as { dateTime?: string[]; chargeType?: string };
   const chargerSn = checkedSn(route.params?.sn);
@@ -32,12 +34,21 @@ export default function ChargeRecordListView({ route, navigation }: ScreenProps<
     load: async (query, _page, pageSize) => ({ items: await fetchRecords({ ...query, pageSize }) }),
   });
   useLayoutEffect(() => {
-    navigation.setOptions({ headerRight: () => <Filter look={look} value={filter} onChange={setFilter} /> });
-  }, [navigation, look, filter]);
+    navigation.setOptions({ headerRight: () => <Filter look={look} opensAt={headerHeight} value={filter} onChange={setFilter} /> });
+  }, [navigation, look, headerHeight, filter]);
   return <PagedList list={list} renderItem={(record) => <ChargeRecordItem record={record} />} />;
 }
 
-function Filter({ look, ...props }: { look: Look; value: FilterValues; onChange: (values: FilterValues) => void }) {
+function Filter({
+  look,
+  opensAt,
+  ...props
+}: {
+  look: Look;
+  opensAt: number;
+  value: FilterValues;
+  onChange: (values: FilterValues) => void;
+}) {
   const { t } = useI18nFormat();
   const manual = (key: string) => `${t('LoadControlMode.ManualMode')}-${t(key)}`;
   const types = [
@@ -51,10 +62,20 @@ function Filter({ look, ...props }: { look: Look; value: FilterValues; onChange:
   ];
   if (look === 'new') return <FilterPanelNew {...props} options={options} showInput={false} />;
   return (
-    <FilterPanelLegacy {...props} options={options} showInput={false} headerStyle={styles.clear}>
+    <FilterPanelLegacy
+      {...props}
+      options={options}
+      showInput={false}
+      opensAt={opensAt}
+      headerStyle={styles.clear}
+      panelCardContainerStyle={styles.wide}
+    >
       <CustomIcon name="icon_app_filter" size={20} color="#fff" />
     </FilterPanelLegacy>
   );
 }
 
-const styles = StyleSheet.create({ clear: { backgroundColor: 'transparent' } });
+const styles = StyleSheet.create({
+  wide: { margin: 0, marginHorizontal: 0, left: 0, right: 0 },
+  clear: { backgroundColor: 'transparent' },
+});

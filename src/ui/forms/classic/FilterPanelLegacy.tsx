@@ -27,6 +27,8 @@ import { ScanSearchInput } from './ScanSearchInput';
 
 export type FilterPanelLegacyProps = FilterPanelProps & {
   canScan?: boolean;
+  /** Where in the window the panel begins, when not at its own button. */
+  opensAt?: number;
   /** Stands in place of the filter picture. */
   children?: ReactNode;
   dotStyle?: StyleProp<ViewStyle>;
@@ -54,7 +56,7 @@ export function FilterPanelLegacy(props: FilterPanelLegacyProps) {
 
   const open = () =>
     header.current?.measureInWindow((_x, y, _width, height) => {
-      setPlace({ top: Math.max(y - insets.top, 0), height });
+      setPlace({ top: Math.max((props.opensAt ?? y) - insets.top, 0), height });
       panel.open();
     });
 
