@@ -1,15 +1,15 @@
 import type { Page } from '@playwright/test';
 import { firmwareFile } from '../simulator/device/firmware';
 import { forceFirmware, NEW_VERSION, releaseFirmware, tasksOf, versionOf } from '../simulator/firmware';
+import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
-import { homeInverter as sn } from '../simulator/sites';
+import { homeLogger, homeInverter as sn } from '../simulator/sites';
 import { button, connectDevice, field, perform, pressBack, reachRoute, tap, tapAgain, tapText, text } from './actions';
 import { expect, test } from './app';
 import { currentRoute, openRoute } from './session';
 import { DEVICE_PASSWORD, TOUR_TIME, toDeviceLogin, withPassword } from './tour/scene';
 
 const FAILED = /^The upgrade could not be completed/;
-const MODULE = `${sn.slice(0, 2)}L${sn.slice(3, 7)}1${sn.slice(8, 11)}000A7`;
 const RECORD = '/screens/common/settings/upgrade/FirmwareRecord';
 
 async function signInToDevice(page: Page) {
@@ -59,7 +59,7 @@ test('a forced upgrade fails on an error page and on a refused frame, and then g
 test("after a lost link the login offers to connect again, and the module's upgrade goes through", async ({ page, app }) => {
   test.slow();
   const { firmware } = withPassword(app.simulator, sn);
-  forceFirmware(app.simulator, MODULE, 'V1.30.00');
+  forceFirmware(app.simulator, homeLogger, 'V1.30.00');
   firmware.faults = { hangsUpAtFrame: 20 };
   await app.open({ account: 'installer' });
   await signInToDevice(page);
@@ -73,6 +73,22 @@ test("after a lost link the login offers to connect again, and the module's upgr
   await expect(text(page, / 10 min$/)).toBeVisible({ timeout: 20_000 });
   await expect(text(page, 'V1.30.00')).toBeVisible({ timeout: 30_000 });
   expect(Buffer.from(firmware.received).equals(firmwareFile('V1.30.00'))).toBe(true);
+});
+
+test('a logger is upgraded before its set-up, which then goes on', async ({ page, app }) => {
+  test.slow();
+  const logger = labels[4].sn;
+  const scan = () => openRoute(page, '/station/device/scanCaptureRods', { stationId: '1001', from: 'owner/device' });
+  forceFirmware(app.simulator, logger, 'V1.24.00');
+  await app.open({ account: 'owner', look: 'new' });
+  await scan();
+  await tap(page, logger);
+  await expect(text(page, 'V1.24.00')).toBeVisible({ timeout: 40_000 });
+  await tap(page, 'Sign in again');
+  await expect.poll(() => currentRoute(page)).toMatch(/^owner/);
+  await scan();
+  await tapAgain(page, logger);
+  await reachRoute(page, '/station/device/communicationMethod');
 });
 
 test('the Bluetooth test page sends its file to the device that it has connected', async ({ page, app }) => {
