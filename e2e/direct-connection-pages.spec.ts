@@ -280,6 +280,8 @@ test('the same pages work through the cloud', async ({ page, app }) => {
   await field(page, 'Power limit').fill('55.5');
   await send(page, 'Total 1, Succeed 1');
   await expect(text(page, /Power limit 55.5%/)).toBeVisible();
+  // Until the editor has slid out, the last arrow is its own.
+  await expect(page.getByLabel('Power limit', { exact: true })).toHaveCount(0);
   await tapAgain(page, 'Back');
   await tap(page, 'Maintenance');
   await tap(page, 'Stop');
