@@ -2,13 +2,13 @@ import type { Page } from '@playwright/test';
 import { forceFirmware } from '../simulator/firmware';
 import { labels } from '../simulator/seeds/labels';
 import { homeInverter } from '../simulator/sites';
-import { connectDevice, field, fillIn, pressBack, reachRoute, tap, tapAgain, text } from './actions';
+import { connectDevice, field, fillIn, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { picture } from './camera';
 import { openRoute } from './session';
 import { withPassword } from './tour/scene';
 
-const [hybrid, cellular, logger] = [0, 1, 4].map((index) => labels[index].sn);
+const [hybrid, cellular, meter, logger, cabinet] = [0, 1, 3, 4, 7].map((index) => labels[index].sn);
 const SCAN = '/station/device/scanCaptureRods';
 const flow = { stationId: '1001', from: 'owner/device' };
 const SLOW = { timeout: 15_000 };
@@ -104,11 +104,78 @@ test('quick access connects by itself and brings the station online', async ({ a
 });
 
 test('a forced upgrade comes before the network', async ({ app, page }) => {
+  test.slow();
   await app.open({ account: 'owner' });
   forceFirmware(app.simulator, logger, 'V1.24.00');
   await openRoute(page, SCAN, flow);
   await tap(page, logger);
   await reachRoute(page, '/directConnection/bleForceUpgrade');
+  await expect(text(page, 'V1.24.00')).toBeVisible({ timeout: 60_000 });
+  await tap(page, 'Sign in again');
+  await expect(text(page, 'Devices nearby')).toBeHidden();
+  await openRoute(page, SCAN, flow);
+  await tap(page, logger);
+  await reachRoute(page, '/station/device/communicationMethod');
+});
+
+test('a meter is asked for its purpose before it is added', async ({ app, page }) => {
+  await app.open({ account: 'owner' });
+  await openRoute(page, SCAN, flow);
+  await tap(page, meter);
+  await tap(page, 'LAN');
+  await tap(page, 'Set up later');
+  await tap(page, 'Complete');
+  await page.getByRole('button', { name: 'Meter purpose' }).last().click();
+  await tapText(page, 'Third-party meter');
+  await tap(page, 'Confirm');
+  await reachRoute(page, '/station/device/addCaptureRods');
+  await tapAgain(page, 'Complete');
+  await reachRoute(page, 'owner/device_stack');
+  expect(app.simulator.sites[0].devices.at(-1)).toMatchObject({ sn: meter, listed: { meterType: 'tripartiteMeter' } });
+});
+
+test('a cabinet shows its second serial number, and leads to the choice of its appearance', async ({ app, page }) => {
+  await app.open({ account: 'owner', look: 'new' });
+  await openRoute(page, SCAN, flow);
+  await tap(page, cabinet);
+  await tap(page, 'LAN');
+  await tap(page, 'Set up later');
+  await expect(text(page, `BESS SN ${cabinet.slice(0, 14)}C7`)).toBeVisible();
+  await tap(page, 'Confirm');
+  await reachRoute(page, '/common/cabinetAppearance');
+});
+
+test('right after the set-up is left, a setting travels through the cloud', async ({ app, page }) => {
+  await app.open({ account: 'installer' });
+  await openRoute(page, SCAN, flow);
+  await tap(page, logger);
+  await reachRoute(page, '/station/device/communicationMethod');
+  await pressBack(page);
+  await reachRoute(page, SCAN);
+  await pressBack(page);
+  const frames = app.simulator.devices.get(hybrid)?.frames ?? [];
+  const before = frames.length;
+  await openRoute(page, '/screens/paramsController/paramsCategories', { sn: homeInverter, categoryKey: 'basicControll' });
+  await expect(field(page, 'Off-Grid End SOC')).toHaveValue(/\d/);
+  expect(frames).toHaveLength(before);
+});
+
+test("on site the inverter's own LAN is written through the send sheet", async ({ app, page }) => {
+  test.slow();
+  const series43 = 'A112407030143077';
+  app.simulator.reset({ seed: 'workshop' });
+  const device = withPassword(app.simulator, series43);
+  device.install('V1.23.32');
+  await app.open({ account: 'installer' });
+  await connectDevice(page, series43);
+  await tapTab(page, 'Settings');
+  await tap(page, 'LAN settings of the inverter');
+  await fillIn(page, { 'IP address': '10.0.0.5', 'Subnet mask': '255.255.255.0', 'DNS server': '1.1.1.1' });
+  await tap(page, 'Confirm');
+  await expect(page.getByText('Total 5, Succeed 5')).toBeVisible();
+  expect(device.image()).toMatchObject({ 20173: '0000', 20174: '0A000005', 20176: '0A000001', 20178: 'FFFFFF00', 20180: '01010101' });
+  await tapAgain(page, 'Confirm');
+  await reachRoute(page, 'directConnection/setting');
 });
 
 test('on site the set-up ends at the settings', async ({ app, page }) => {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
 import { button, field, fillIn, reachRoute, swipeLeft, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
@@ -353,3 +354,28 @@ test("a station's tabs that open at its device list have its overview too", asyn
   await expect(page.getByRole('heading', { name: 'Mill' })).toBeVisible();
   await expect.poll(() => sent(app.simulator, `/stationCurrentInfo/${stationId}/`)).not.toHaveLength(0);
 });
+
+for (const { look, placeTitle } of [
+  { look: 'classic', placeTitle: 'Location' },
+  { look: 'new', placeTitle: 'Address of the station' },
+] as const)
+  test(`a new station gets its logger online and shows live values: ${look} look`, async ({ app, page }) => {
+    test.slow();
+    app.simulator.reset({ time: '2026-06-15T11:00:00Z' });
+    await app.open({ account: 'neighbour', look, homeStyle: 'classic' });
+    await tap(page, 'New power station');
+    await fillIn(page, { 'Station name': 'Barn' });
+    await describeStation(page, placeTitle);
+    await tap(page, 'Complete');
+    await reachRoute(page, '/station/success');
+    await tap(page, /^Add (device|equipment)/i);
+    await tap(page, labels[4].sn);
+    await tap(page, 'LAN');
+    await expect(text(page, 'Subnet mask')).toBeVisible();
+    await tap(page, 'Next');
+    await reachRoute(page, '/station/device/addCaptureRods');
+    await tap(page, 'Complete');
+    await expect(page.getByRole('tab', { name: 'Inverter (1)' })).toBeVisible();
+    await tapTab(page, /Overview|Home/);
+    await expect(page.getByTestId('node-PV')).toContainText(/[1-9]\.\d\d kW/);
+  });

@@ -1,4 +1,5 @@
 import { textToBytes } from '../../device/link/values';
+import { wifiBars } from '../../ui/shared/icons/WifiSignal';
 import { followProgress } from './progress/progress';
 import { parseScanResult, passwordFault } from './wifi/networks';
 
@@ -9,6 +10,13 @@ test.each([
   ['WIFI:1,NoSignalWIFI:2,Odd,weak', ['NoSignal 4', 'Odd 1']],
 ])('the scan result %j', (text, expected) => {
   expect(parseScanResult(textToBytes(text)).map(({ name, level }) => `${name} ${level}`)).toEqual(expected);
+});
+
+test('the bars of a reported signal', () => {
+  expect([0, '0', '', '--', null, '-55dBm', '-55.5', -75, '-76 DBM', 'weak'].map((rssi) => wifiBars(rssi))).toEqual([
+    0, 4, 0, 0, 0, 4, 3, 2, 1, 1,
+  ]);
+  expect(wifiBars(-40, 'OFFLINE')).toBe(0);
 });
 
 test('a password has 8 characters and fits 40 bytes', () => {

@@ -31,6 +31,8 @@ const TEXTS = [
   { loading: 'captureRods.step3loading', success: 'captureRods.step3success' },
 ];
 
+const DOTS = [1, 2, 3];
+
 function statusOf(row: number, { step, failure }: Progress) {
   if (step === 'online' || row < step) return 'success';
   if (row === step) return failure ? 'fail' : 'loading';
@@ -76,7 +78,7 @@ export function ProgressPage({ progress, countdown, confirm, sn, rows, canGoBack
           </Text>
           {TEXTS.slice(0, rows).map(({ loading, success }, index) => (
             <Fragment key={loading}>
-              {index > 0 && <View style={styles.joint} />}
+              {index > 0 && <View style={styles.joint}>{isNew && DOTS.map((dot) => <View key={dot} style={styles.dot} />)}</View>}
               <StepRow
                 text={index + 1}
                 status={statusOf(index + 1, progress)}
@@ -111,5 +113,14 @@ const useStyles = lookStyles((colors, look) => ({
   picture: { alignItems: 'center', marginVertical: 20 },
   hint: { marginBottom: 20 },
   online: { alignItems: 'center', gap: 24, marginVertical: 72 },
-  joint: { width: 1, height: 16, marginLeft: 35.5, marginVertical: 4, backgroundColor: colors.line },
+  joint: {
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    width: 1,
+    height: 16,
+    marginLeft: 35.5,
+    marginVertical: 4,
+    ...(look === 'classic' && { backgroundColor: colors.line }),
+  },
+  dot: { width: 3, height: 3, borderRadius: 1.5, backgroundColor: colors.hint },
 }));

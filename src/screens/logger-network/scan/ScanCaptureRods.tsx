@@ -80,6 +80,7 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
 function InReach({ scan, isQuick }: { scan: ReturnType<typeof useLoggerScan>; isQuick: boolean }) {
   const { t } = useI18nFormat();
   const { accent } = useColors();
+  const isNew = useLook() === 'new';
   const { bluetooth, devices } = scan;
   const noDeviceTip = !isQuick && (
     <Text kind="hint" color="warning" style={styles.tip}>
@@ -96,7 +97,7 @@ function InReach({ scan, isQuick }: { scan: ReturnType<typeof useLoggerScan>; is
           {t(isForbidden ? 'directConnection.OpenBluetoothTips' : 'captureRods.turnOnBluetooth')}
         </Text>
         <Button title={t(isForbidden ? 'ToSetting' : 'captureRods.enableBluetooth')} onPress={bluetooth.turnOn} style={styles.button} />
-        {noDeviceTip}
+        {!isNew && noDeviceTip}
       </View>
     );
   }

@@ -88,6 +88,11 @@ export default function WiFiList({ navigation, route }: ScreenProps<'/common/wif
             ))}
             <NetworkRow isLink name={t('Common.Other')} onPress={() => ask({})} />
           </Card>
+          {!isNew && !!networks?.length && (
+            <Text kind="hint" style={plain.end}>
+              {t('base.bottom')}
+            </Text>
+          )}
         </RefreshView>
       </PageFrame>
       <Waiting visible={isWriting} />
@@ -136,6 +141,7 @@ const plain = StyleSheet.create({
   content: { paddingBottom: 24 },
   heading: { margin: 16, marginBottom: 0 },
   card: { marginTop: 8 },
+  end: { marginTop: 12, textAlign: 'center' },
   rows: { padding: 0, overflow: 'hidden' },
 });
 

@@ -2,8 +2,8 @@ import Svg, { Rect } from 'react-native-svg';
 
 /** From 0 to 4 bars for a strength in dBm, given as a number or as "-62dBm". */
 export function wifiBars(rssi: unknown, status?: string): number {
-  const strength = Number.parseFloat(String(rssi ?? ''));
-  if (rssi === 0 || Number.isNaN(strength) || status === 'OFFLINE') return 0;
+  if (!rssi || rssi === '--' || status === 'OFFLINE') return 0;
+  const strength = Number.parseFloat(String(rssi));
   return 1 + [-75, -65, -55].filter((limit) => strength >= limit).length;
 }
 
