@@ -15,6 +15,8 @@ IP address=IP-Adresse|Load=Verbrauch|Lowest cell voltage=Niedrigste Zellspannung
 Meter status=Zählerstatus|Meter type=Zählertyp|Model=Modell|Off=Aus|Off-grid=Inselbetrieb|On=Ein|On the grid=Netzbetrieb|Power=Leistung
 PV power=PV-Leistung|PV side=PV-Seite|Rated power=Nennleistung|Signal strength=Signalstärke|Software version=Softwareversion
 Sub-status=Unterstatus|Temperature=Temperatur|Time of use=Zeitplan|Total generation=Gesamterzeugung|Voltage=Spannung|Wi-Fi=WLAN
+Highest cell voltage=Höchste Zellspannung|Lowest cell voltage=Niedrigste Zellspannung
+Highest cell temperature=Höchste Zelltemperatur|Lowest cell temperature=Niedrigste Zelltemperatur
 Work mode=Betriebsmodus|String current=Strangstrom|Battery charging=Batterie laden`
     .split(/[|\n]/)
     .map((pair) => pair.split('=')),

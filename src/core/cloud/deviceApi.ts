@@ -88,7 +88,7 @@ export const DeviceApi = {
 
   fetchBatteyCapacity: (query: BatteryCapacityQuery) => readByPost<BatteryCapacity | null>('/bat_cap_editor/query', query),
   /** Truthy: saved. */
-  saveBatteyCapacity: (body: BatteryCapacityQuery & { fixedValue: number; usingFixedValue: boolean }) =>
+  saveBatteyCapacity: (body: BatteryCapacityQuery & { fixedValue: number | null; usingFixedValue: boolean }) =>
     post('/bat_cap_editor/upsert', body),
 
   getInverterDetailInfo: ({ sn }: Device) =>

@@ -16,8 +16,9 @@ import { useToast } from '../../../ui/look/useToast';
 import { DeviceForm } from '../form/DeviceForm';
 import { cabinetTypeField, checkCode, checkNewSn, type Field, meterTypeField, nameField, scanFor } from '../form/fields';
 import { splitLabel } from '../scan/labelRules';
+import { addDevices } from '../shared/addDevices';
 import { type AddFlowParams, finishAdding } from '../shared/backToDeviceList';
-import { addDevices, withDiscovered } from './entries';
+import { withDiscovered } from './entries';
 import { LabelPicture } from './LabelPicture';
 
 declare module '../../../base/routes' {

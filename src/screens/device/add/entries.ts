@@ -1,5 +1,4 @@
 import { listOf, type MaybeList } from '../../../base/lists';
-import { DeviceApi } from '../../../core/cloud/deviceApi';
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
 import { getDeviceTypeBySn, is257Battery } from '../../../device/identity/deviceTypes';
 import { charsAt } from '../../../device/identity/snLayout';
@@ -34,10 +33,3 @@ export const meterWithoutType = (entries: AddDeviceEntry[]) => entries.find(({ s
 /** The largest cabinet comes in one build only, and decides for the others. */
 export const needsAppearance = (entries: AddDeviceEntry[]) =>
   entries.some(({ type }) => type === 'BATTERY') && !entries.some(({ sn }) => is257Battery(sn));
-
-/** Gives the serial number of the first charger that needs newer firmware; only installers are told. */
-export async function addDevices(entries: AddDeviceEntry[], isOwner: boolean): Promise<string | undefined> {
-  if (isOwner) return void (await DeviceApi.OwnerAddDevice(entries));
-  const reply = await DeviceApi.DistributorAddDevice(entries);
-  return reply?.needBurnEntities?.[0]?.needBurnSNInfoList?.[0]?.sn ?? undefined;
-}

@@ -10,8 +10,9 @@ import { isOwner as selectIsOwner } from '../../../core/store/app';
 import { useI18nFormat } from '../../../i18n';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useToast } from '../../../ui/look/useToast';
+import { addDevices } from '../shared/addDevices';
 import { finishAdding, INSTALLER_LIST } from '../shared/backToDeviceList';
-import { addDevices, changeEntry, meterWithoutType } from './entries';
+import { changeEntry, meterWithoutType } from './entries';
 
 /** A list of devices to tick, name and add. */
 export function useAddList(stationId: string, entries: AddDeviceEntry[], setEntries: (entries: AddDeviceEntry[]) => void) {

@@ -3,8 +3,8 @@ import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { useLook } from '../../../ui/look/look';
 import { useCodeScanner } from '../../../ui/shared/media/useCodeScanner';
+import { Viewfinder } from '../shared/Viewfinder';
 import { fitsField } from './labelRules';
-import { Viewfinder } from './Viewfinder';
 
 declare module '../../../base/routes' {
   interface RouteParams {

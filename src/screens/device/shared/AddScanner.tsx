@@ -7,8 +7,8 @@ import { useCodeScanner } from '../../../ui/shared/media/useCodeScanner';
 import { useBluetooth } from '../../direct-connection/shared/useBluetooth';
 import { LabelSearch } from '../../logger-network/shared/LabelSearch';
 import { routeScannedCode } from '../scan/labelRules';
-import { Viewfinder } from '../scan/Viewfinder';
 import type { AddFlowParams } from './backToDeviceList';
+import { Viewfinder } from './Viewfinder';
 
 /** The label of a device leads to the way in which it is added to a station. */
 export function AddScanner({ flow }: { flow: AddFlowParams }) {

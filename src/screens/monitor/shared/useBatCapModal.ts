@@ -19,7 +19,7 @@ export function useBatCapModal({ sn, navigation, onRefresh, hasDoubleBattery }: 
     handleGoToEdit() {
       if (!battery) return;
       setBattery(undefined);
-      const params = { ...battery, inverterSn: sn, needFetchData: true, onGoBack: onRefresh, hasDoubleBattery };
+      const params = { ...battery, inverterSn: sn, onGoBack: onRefresh, hasDoubleBattery };
       navigation.navigate('/screens/paramsController/batteryCapcity', params);
     },
   };

@@ -10,7 +10,7 @@ import { CheckGlyph } from '../../../ui/shared/icons/glyphs';
 
 type Props = {
   title: string;
-  description: string;
+  description?: string;
   isSelected: boolean;
   disabled?: boolean;
   onSelect: () => void;
@@ -59,13 +59,15 @@ export function ChoiceCard({ title, description, isSelected, disabled, onSelect,
         {help}
         <View style={styles.mark}>{own.mark ?? mark}</View>
       </View>
-      <View style={styles.body}>
-        {own.body ?? (
-          <Text kind="label" style={isLit && { color: accent }}>
-            {description}
-          </Text>
-        )}
-      </View>
+      {!!(own.body ?? description) && (
+        <View style={styles.body}>
+          {own.body ?? (
+            <Text kind="label" style={isLit && { color: accent }}>
+              {description}
+            </Text>
+          )}
+        </View>
+      )}
       {children}
     </Card>
   );

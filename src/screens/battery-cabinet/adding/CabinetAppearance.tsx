@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { RouteName, ScreenProps } from '../../../base/routes';
+import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
+import { returnValue } from '../../../core/hooks/returnValue';
+import { useBusy } from '../../../core/hooks/useBusy';
+import { useAppSelector } from '../../../core/store';
+import { isOwner as selectIsOwner } from '../../../core/store/app';
+import { useI18nFormat } from '../../../i18n';
+import { Button } from '../../../ui/look/Button';
+import { Page } from '../../../ui/look/Page';
+import { addDevices } from '../../device/shared/addDevices';
+import { finishAdding } from '../../device/shared/backToDeviceList';
+import { ChoiceCard } from '../../strategy/shared/ChoiceCard';
+import { Housing } from '../packs/Housing';
+
+declare module '../../../base/routes' {
+  interface RouteParams {
+    '/common/cabinetAppearance': {
+      cabinetType?: { value?: string };
+      /** The form that gets the choice; with "addList" this page adds `deviceList` itself. */
+      from?: string;
+      stationId?: string;
+      deviceList?: AddDeviceEntry[];
+    };
+  }
+  interface RouteResults {
+    '/common/cabinetAppearance': { cabinetType: { text: string; value: string } };
+  }
+}
+
+const FORMS = [
+  { value: 'CABINET', label: 'BatteryCabinet.CabinetType', build: 'cabinet' },
+  { value: 'RACK', label: 'BatteryCabinet.RackType', build: 'rack' },
+] as const;
+
+export default function CabinetAppearance({ navigation, route }: ScreenProps<'/common/cabinetAppearance'>) {
+  const { t } = useI18nFormat();
+  const { cabinetType, from, stationId = '', deviceList = [] } = route.params ?? {};
+  const isOwner = useAppSelector(({ app }) => selectIsOwner(app));
+  const [form, setForm] = useState(FORMS.find(({ value }) => value === cabinetType?.value));
+  const [isBusy, run] = useBusy();
+  const confirm = () => {
+    if (!form) return;
+    const { value, label } = form;
+    if (from !== 'addList') return returnValue<'/common/cabinetAppearance'>(from as RouteName, { cabinetType: { text: t(label), value } });
+    run(async () => {
+      const entries = deviceList.map((entry) => ({ ...entry, appearance: entry.type === 'BATTERY' ? value : null, type: null }));
+      await addDevices(entries, isOwner);
+      finishAdding(navigation, stationId);
+    });
+  };
+  return (
+    <Page footer={<Button title={t('base.affirm')} disabled={!form} loading={isBusy} onPress={confirm} />}>
+      {FORMS.map((one) => (
+        <ChoiceCard
+          key={one.value}
+          title={t(one.label)}
+          isTinted
+          isSelected={one === form}
+          onSelect={() => setForm(one)}
+          body={
+            <View style={styles.picture}>
+              <Housing build={one.build} height={180} isFilled />
+            </View>
+          }
+        />
+      ))}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ picture: { alignItems: 'center' } });

@@ -1,0 +1,28 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { BatteryCabinetApi } from '../../../core/cloud/batteryCabinetApi';
+import { useAnswer } from '../../../core/hooks/useAnswer';
+import { chargeStatusOf, type LiveLine, POLL_INTERVAL, placePoint, powerOf } from './liveLine';
+
+/** A cabinet's overview, and its power as it is polled while the page has focus. */
+export function useCabinet(sn: string) {
+  const overview = useAnswer(sn, { load: BatteryCabinetApi.getBatteryCabinetOverview });
+  const status = chargeStatusOf(overview.value, sn);
+  const { value: live } = useAnswer(!!overview.value && sn, {
+    every: POLL_INTERVAL,
+    async load() {
+      const reply = await BatteryCabinetApi.batteryCurrentPower(sn);
+      return reply && { ...reply, time: Date.now() };
+    },
+  });
+  const power = powerOf(live, status);
+
+  const [drawn, setDrawn] = useState<{ line?: LiveLine; upTo?: typeof live }>({});
+  if (drawn.upTo !== live) setDrawn({ upTo: live, line: live && placePoint(drawn.line, { time: live.time, value: power }) });
+  // The time away is not measured, so the line starts anew.
+  useFocusEffect(useCallback(() => setDrawn(({ upTo }) => ({ upTo })), []));
+
+  return { overview, status, live, power, line: drawn.line };
+}
+
+export type Cabinet = ReturnType<typeof useCabinet>;

@@ -1,0 +1,13 @@
+import { useMayControl } from '../../../core/session/rights';
+import { useAppSelector } from '../../../core/store';
+import { useI18nFormat } from '../../../i18n';
+import { useToast } from '../../../ui/look/useToast';
+
+/** Runs a write, or tells a visitor, the demo account and the guest of a shared station why not. */
+export function useWriteGuard(isShare = false) {
+  const { t } = useI18nFormat();
+  const toast = useToast();
+  const mayWrite = useMayControl() && !isShare;
+  const isDemo = useAppSelector(({ app }) => app.appUserInfo?.roleType === 'DEMO');
+  return (write: () => void) => (mayWrite ? write() : toast(t(isDemo ? 'ctCheck.noAuthor' : 'permission.disable')));
+}
