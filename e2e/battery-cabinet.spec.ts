@@ -15,10 +15,13 @@ for (const look of ['classic', 'new'] as const) {
     await tapText(page, 'Details');
     await tapTab(page, 'Historical info');
     await expect(text(page, 'Voltage #03')).toBeVisible();
-    await page.getByRole('checkbox', { name: 'Temperature' }).click();
+    await page.getByRole('checkbox', { name: 'Temperature', exact: true }).click();
     await expect(text(page, 'Temperature #03')).toBeVisible();
-    await page.getByRole('button', { name: /full.?screen/i }).last().click();
-    await page.getByRole('checkbox', { name: '#04' }).click();
+    await page
+      .getByRole('button', { name: /full.?screen/i })
+      .last()
+      .click();
+    await page.getByRole('checkbox', { name: '#04', exact: true }).click();
     await expect(text(page, 'Voltage #04')).toBeAttached();
   });
 
@@ -53,7 +56,7 @@ test('an installer closes the charging relay', async ({ app, page }) => {
   await app.open({ account: 'installer' });
   await openRoute(page, MAINTENANCE, { sn: homeInverter });
   await tap(page, 'Close the charging relay');
-  await tap(page, 'Confirm');
+  await tap(page, 'Yes');
   const sent = () => app.simulator.requests.find(({ path }) => path === '/iot/direct/sendCmd')?.body;
   await expect.poll(sent).toMatchObject({ sn: homeInverter, paramList: [{ value: '0100' }] });
   expect(JSON.stringify(sent())).toContain('52604');
@@ -61,7 +64,12 @@ test('an installer closes the charging relay', async ({ app, page }) => {
 
 test('the demo account saves no capacity', async ({ app, page }) => {
   await app.open({ account: 'demo' });
-  await openRoute(page, '/screens/paramsController/batteryCapcity', { inverterSn: homeInverter, batNum: 'First', batSn: '', isShare: false });
+  await openRoute(page, '/screens/paramsController/batteryCapcity', {
+    inverterSn: homeInverter,
+    batNum: 'First',
+    batSn: '',
+    isShare: false,
+  });
   await tap(page, 'Complete');
   await expect(text(page, 'The demo account cannot do this')).toBeVisible();
   expect(app.simulator.requests.map(({ path }) => path)).not.toContain('/bat_cap_editor/upsert');

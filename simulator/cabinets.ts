@@ -1,4 +1,3 @@
-import { is257Battery, isY4NPBattery } from '../src/device/identity/deviceTypes';
 import { shareOf, type Watched } from './monitor/device';
 import type { SiteDevice } from './sites';
 import { chance, type Flow } from './world';
@@ -9,10 +8,11 @@ export const WEAK = { pack: 2, cell: 11 };
 
 export type Cell = { no: number; voltage: number; temperature: number };
 
+export const isStack = (sn: string) => sn.slice(11, 13) === '02';
+
 export const countTo = (count: number) => Array.from({ length: count }, (_, place) => place + 1);
 
-export const packCountOf = ({ sn, listed }: SiteDevice) =>
-  Number(listed?.batteryPackCount ?? (is257Battery(sn) ? 17 : isY4NPBattery(sn) ? 4 : 5));
+export const packCountOf = ({ sn, listed }: SiteDevice) => Number(listed?.batteryPackCount ?? (sn[14] === '3' ? 17 : isStack(sn) ? 4 : 5));
 
 /** In kW, positive while it discharges. */
 export const powerOf = ({ site, device }: Watched, flow: Flow) => (flow.batteryWatts * shareOf(site, device, 'BATTERY')) / 1000;

@@ -27,7 +27,10 @@ export default {
     { name: 'history', params: pack, steps: [{ tap: 'Historical info' }], shows: 'Voltage #01' },
   ],
   '/station/device/real-time/batteryInfoList': {
-    params: { sn: homeInverter, batteryList_125k: [{ key: 'batteryCapacity', label: 'Capacity', value: '10.24', unit: 'kWh', isNum: true }] },
+    params: {
+      sn: homeInverter,
+      batteryList_125k: [{ key: 'batteryCapacity', label: 'Capacity', value: '10.24', unit: 'kWh', isNum: true }],
+    },
     shows: 'Capacity',
   },
   '/screens/paramsController/batteryMaintenance': { params: { sn: homeInverter }, shows: 'Reset SOC' },

@@ -1,6 +1,6 @@
 import { clockText, durationText, type LiveLine, placePoint } from './live/liveLine';
 import { capacityOf, checkCapacity } from './maintenance/rules';
-import { packSlot, SLOTS } from './packs/slots';
+import { type Box, packSlot, SLOTS } from './packs/slots';
 
 test('the live line fills its minute, then slides without growing', () => {
   const start = Date.parse('2026-06-15T12:34:17Z');
@@ -24,7 +24,7 @@ test.each([
   [9, [1, 2, 3, 4, 13, 14, 15, 16, 17]],
   [18, [...Array.from({ length: 17 }, (_, place) => place + 1), 0]],
 ])('%i packs in the largest cabinet', (count, slots) => {
-  const slotOf = (place: number) => SLOTS.largest.findIndex((slot) => slot === packSlot('largest', count, place)) + 1;
+  const slotOf = (place: number) => SLOTS.largest.indexOf(packSlot('largest', count, place) as Box) + 1;
   expect(Array.from({ length: count }, (_, place) => slotOf(place))).toEqual(slots);
 });
 

@@ -13,6 +13,7 @@ import { useColors } from '../../../ui/look/colors';
 import { useLook } from '../../../ui/look/look';
 import { Text } from '../../../ui/look/Text';
 import { dayOption } from './dayChart';
+import { LightLegend } from './LightLegend';
 
 type Props = {
   title: string;
@@ -34,7 +35,8 @@ export function DayCard({ title, history, picker, toggles, side }: Props) {
   const window = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { visible, legendItems, toggleLegend } = useLegend(useColoredSeries(history.chart.chartData));
-  const legend = <CustomLegend legendItems={legendItems} toggleLegend={toggleLegend} />;
+  const Legend = look === 'new' ? CustomLegend : LightLegend;
+  const legend = <Legend legendItems={legendItems} toggleLegend={toggleLegend} />;
   return (
     <Card contentStyle={styles.card}>
       <View style={styles.sides}>

@@ -10,7 +10,7 @@ import { type Build, PICTURE, packSlot } from './slots';
 
 type Props = { build: Build; packs: BatteryPackRecord[]; selected: number; onSelect: (place: number) => void };
 
-/** The packs in their housing. Those that it has no place for stand in a row below it. */
+/** The packs in their housing. Those that it has no place for stand in a row above it. */
 export function PackPicture({ build, packs, selected, onSelect }: Props) {
   const { t } = useI18nFormat();
   const paint = PAINTS[useLook()];
@@ -54,21 +54,21 @@ export function PackPicture({ build, packs, selected, onSelect }: Props) {
   };
   return (
     <View style={styles.middle}>
+      <View style={styles.spares}>{marks.filter(({ slot }) => !slot).map(draw)}</View>
       <View style={PICTURE}>
         <Housing build={build} count={packs.length} />
         {marks.filter(({ slot }) => slot).map(draw)}
       </View>
-      <View style={styles.spares}>{marks.filter(({ slot }) => !slot).map(draw)}</View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  middle: { alignItems: 'center', paddingTop: 12 },
+  middle: { alignItems: 'center', paddingTop: 4 },
   pack: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 8, borderRadius: 4, borderWidth: 1 },
   placed: { position: 'absolute' },
   spare: { width: 64, height: 36 },
-  spares: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, margin: 8 },
+  spares: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, margin: 4 },
   name: { flex: 1, fontSize: 13, fontWeight: '600' },
   badge: { minWidth: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFFFFF' },
   number: { color: '#111111' },

@@ -1,6 +1,5 @@
 import type { BatteryCabinetApi, CabinetChartReply } from '../../src/core/cloud/batteryCabinetApi';
-import { isY4NPBattery } from '../../src/device/identity/deviceTypes';
-import { cellsOf, countTo, MEASURES, type Measure, measure, packCountOf, powerOf, type Reading } from '../cabinets';
+import { cellsOf, countTo, isStack, MEASURES, type Measure, measure, packCountOf, powerOf, type Reading } from '../cabinets';
 import type { Call, Feature, ReplyOf } from '../cloud';
 import { shareOf, timeText, type Watched, watched, zoneOf } from '../monitor/device';
 import { dayChart } from '../monitor/history';
@@ -55,7 +54,7 @@ function packs(call: Call): ReplyOf<typeof BatteryCabinetApi.getBatteryPackOverv
     device_baseInfo: {
       value: [
         row('status', 'Status', status === 'OFFLINE' ? 'Offline' : 'Online'),
-        row(isY4NPBattery(device.sn) ? 'BATPACK_SN' : 'sn', 'SN', `PK${device.sn.slice(3, 15)}${two(index)}`),
+        row(isStack(device.sn) ? 'BATPACK_SN' : 'sn', 'SN', `PK${device.sn.slice(3, 15)}${two(index)}`),
         row('FIRMWARE_VERSION', 'Software version', '1.02'),
       ],
     },
