@@ -60,11 +60,13 @@ export function PullToRefresh({ refreshing, onRefresh, header, style, children }
     },
   );
   const moved = useAnimatedStyle(() => ({ transform: [{ translateY: pulled.value }] }));
+  // The content may be transparent, so it does not cover the header at rest.
+  const revealed = useAnimatedStyle(() => ({ opacity: Math.min(1, pulled.value / PULL_HEIGHT) }));
 
   return (
     <PullLink.Provider value={link}>
       <View style={[styles.box, style]}>
-        <View style={styles.header}>{header(pullState(refreshing, isFarEnough))}</View>
+        <Animated.View style={[styles.header, revealed]}>{header(pullState(refreshing, isFarEnough))}</Animated.View>
         <GestureDetector gesture={pull}>
           <Animated.View style={[styles.content, moved]}>{children}</Animated.View>
         </GestureDetector>
