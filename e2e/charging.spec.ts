@@ -59,6 +59,26 @@ for (const look of ['classic', 'new'] as const) {
     await expect(text(page, '3 hr 0 min')).toBeVisible();
     await expect(button(page, 'Stop and cancel')).toBeVisible();
   });
+
+  test(`a refused enable word never looks written: ${look} look`, async ({ app, page }) => {
+    app.simulator.devices.get(master)?.faults.push({ kind: 'refuseWrite', address: 63250 });
+    await app.open({ look });
+    await openRoute(page, '/charging/timecontrol', { sn });
+    const first = page.getByRole('switch', { name: 'Period 1' });
+    await first.click();
+    await tap(page, YES);
+    await expect(page.getByText(/Succeed 0, Fail 1/)).toBeVisible({ timeout: 20_000 });
+    await tap(page, YES);
+    await expect(first).toBeChecked();
+
+    await tapText(page, '10:00');
+    await choose(page, 'Fast and eco mode');
+    await tap(page, YES);
+    await expect(page.getByText(/Succeed 3/)).toBeVisible({ timeout: 20_000 });
+    await tap(page, YES);
+    await expect(text(page, 'That did not work')).toBeVisible();
+    await expect(page.getByRole('switch', { name: 'Period 2' })).not.toBeChecked();
+  });
 }
 
 test('the reminder leads to the settings, which ask about the breaker and go to the master that the cloud names', async ({ app, page }) => {
@@ -87,6 +107,35 @@ test('a stand-alone charger gets its power, and a refused start ends its mask', 
   await field(page, 'Power in independent operation').fill('3,5');
   await tap(page, 'Confirm');
   await expect.poll(() => app.simulator.devices.get(master)?.image()[63206]).toBe('0023');
+});
+
+test('green charging takes what the sun leaves over, and nothing at night', async ({ app, page }) => {
+  await app.open();
+  await openCharger(page);
+  await choose(page, 'Green charging');
+  await tap(page, 'Start charging');
+  await expect(button(page, 'Stop charging')).toBeVisible();
+  const flow = (time: string) => flowAt(app.simulator.sites[1], Date.parse(time));
+  const noon = flow('2026-06-15T11:00:00Z');
+  expect(noon.chargerWatts).toBeGreaterThan(0);
+  expect(noon.loadWatts).toBeLessThanOrEqual(noon.pvWatts);
+  expect(flow('2026-06-15T22:00:00Z').chargerWatts).toBe(0);
+});
+
+test('a guest of a shared station controls nothing, also by a link that says otherwise', async ({ app, page }) => {
+  app.simulator.reset({ seed: 'stations', time });
+  await app.open();
+  await openCharger(page, { isShare: 'false' });
+  await tapTab(page, 'Scheduled charging');
+  await expect(button(page, 'Start schedule')).toBeDisabled();
+  await tapTab(page, 'Charge now');
+  await expect(button(page, 'Start charging')).toBeDisabled();
+  await openRoute(page, '/charging/timecontrol', { sn });
+  await page.getByRole('switch', { name: 'Period 1' }).click();
+  await expect(button(page, YES)).toBeDisabled();
+  await openRoute(page, '/charging/advanceSetting', { sn });
+  await field(page, /breaker/i).fill('40');
+  await expect(button(page, 'Confirm')).toBeDisabled();
 });
 
 test('the demo account starts nothing, and has the history in place of records', async ({ app, page }) => {

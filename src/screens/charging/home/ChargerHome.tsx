@@ -37,7 +37,7 @@ export default function ChargerHome() {
 
   return (
     <LightPage isTab>
-      <Page source={charger}>
+      <Page source={charger} showLastUpdateTime>
         {(reply) => {
           const control = { charger, actions, status: displayState(reply) };
           return (

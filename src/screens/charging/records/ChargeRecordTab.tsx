@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import type Animated from 'react-native-reanimated';
 import { navigate, openRoute } from '../../../base/navigationRef';
 import { numberFormatter } from '../../../base/numbers';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
@@ -54,7 +55,11 @@ function ChargeRecordHome({ sn, stationId }: { sn: string; stationId?: string })
   const latest = useAnswer(sn, { onFocus: true, load: (chargerSn) => fetchRecords({ chargerSn, pageSize: LATEST }) });
   const refresh = () => Promise.all([overview.refresh(), latest.refresh()]).then(() => {});
   const headerName = t('device.historyInfo');
+  const scroll = useRef<Animated.ScrollView>(null);
 
+  useEffect(() => {
+    if (overview.value || latest.value) scroll.current?.scrollTo({ y: 0 });
+  }, [overview.value, latest.value]);
   // The tab may have shown the history, under the charger's name, while the cloud was away.
   useLayoutEffect(() => navigation.setOptions({ headerTitle: undefined }), [navigation]);
   useHeaderButton({
@@ -76,7 +81,7 @@ function ChargeRecordHome({ sn, stationId }: { sn: string; stationId?: string })
   );
   return (
     <LightPage isTab>
-      <Page source={{ ...overview, refresh }} contentStyle={styles.page}>
+      <Page source={{ ...overview, refresh }} scrollRef={scroll} contentStyle={styles.page}>
         {(month) => (
           <>
             <Card title={t('charge.monthly')}>

@@ -8,6 +8,7 @@ import { Page } from '../../../ui/look/Page';
 import { useToast } from '../../../ui/look/useToast';
 import { BottomModal } from '../../../ui/newui/BottomModal';
 import { ConfirmBtns } from '../../../ui/newui/ConfirmBtns';
+import type { SendResult } from '../../../ui/send/types';
 import { useWheelConfirm } from '../../../ui/shared/dates/Wheel';
 import { CloudSendSheet } from '../../params/shared/CloudSendSheet';
 import { useSheet } from '../../strategy/shared/useSheet';
@@ -50,10 +51,10 @@ export default function ChargingTimeControl({ route, navigation }: ScreenProps<'
   };
   const edit = ({ groupIndex }: TimeGroup) =>
     isNew ? sheet.open(read[groupIndex]) : navigation.navigate('/charging/timecontrollEdit', { ...charger.params, groupIndex });
-  const readBack = () => {
+  const readBack = (result: SendResult) => {
     if (!sheet.isOpen) setMoved([]);
     sheet.close();
-    access.endSending();
+    access.endSending(result);
     source.refresh();
   };
 

@@ -3,6 +3,7 @@ import { useI18nFormat } from '../../../i18n';
 import { Loaded } from '../../../ui/look/Loaded';
 import { Page } from '../../../ui/look/Page';
 import { useToast } from '../../../ui/look/useToast';
+import type { SendResult } from '../../../ui/send/types';
 import { useWheelConfirm } from '../../../ui/shared/dates/Wheel';
 import { CloudSendSheet } from '../../params/shared/CloudSendSheet';
 import { ChargeButton, LightPage } from '../chrome';
@@ -20,8 +21,8 @@ declare module '../../../base/routes' {
 /** The classic edit of one time group. */
 export default function ChargingTimeSchedule({ route, navigation }: ScreenProps<'/charging/timecontrollEdit'>) {
   const access = useSchedule(route.params);
-  const leave = () => {
-    access.endSending();
+  const leave = (result: SendResult) => {
+    access.endSending(result);
     navigation.goBack();
   };
   return (

@@ -2,12 +2,16 @@ import { useState } from 'react';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { readRelayed } from '../../../device/link/relay/relay';
 import type { SettingListItem } from '../../../device/settings/types';
+import { useI18nFormat } from '../../../i18n';
+import { showToast } from '../../../ui/classic/Toast';
+import type { SendResult } from '../../../ui/send/types';
 import type { Sending } from '../../params/shared/useSendSteps';
 import { type ChargerParams, throughMaster, useCharger } from '../useCharger';
 import { scheduleOf } from './timeGroups';
 
 /** A charger's time groups, read from and written to its master. */
 export function useSchedule(params: ChargerParams | undefined) {
+  const { t } = useI18nFormat();
   const charger = useCharger(params);
   const [sending, setSending] = useState<Sending>();
   const [isStale, setStale] = useState(false);
@@ -28,7 +32,13 @@ export function useSchedule(params: ChargerParams | undefined) {
     canSend,
     sending,
     send: (settingList: SettingListItem[]) => canSend && setSending({ sn: charger.masterSn, settingList }),
-    endSending: () => setSending(undefined),
+    endSending({ resultMap }: SendResult) {
+      // An edit has no row for the enable word: all its rows can succeed while the group stays off.
+      const hasRow = sending?.settingList.some(({ dontSend }) => dontSend);
+      // The classic toast in both looks: a dark one would close with the send sheet.
+      if (!hasRow && resultMap.cpchargeenable === 0) showToast({ title: t('operate.fail'), type: 'error' });
+      setSending(undefined);
+    },
   };
 }
 
