@@ -403,7 +403,4 @@ export default {
   },
   'GET /app/distributor/station/all/statistics': portfolio,
   'GET /dynamic/manual_control/soc_price_chart/:interval/:sn': socAndPrice,
-  'GET /dynamic_elec_price/bzn': ({ simulator }) => ({
-    ENTSOE: [...new Set(simulator.sites.map(({ country }) => country))].map((countryKey) => ({ countryKey })),
-  }),
 } satisfies Feature;

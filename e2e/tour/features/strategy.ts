@@ -65,4 +65,23 @@ export default {
     { params, prepare: withPrices, shows: 'General Mode' },
     { name: 'wheels', params: { sn, dynamicInterval: 'MINUTE_15' }, steps: [{ tap: 'Time range' }], shows: 'Price interval 15 min' },
   ],
+  '/screens/paramsController/dynamicTime': [
+    { params, prepare: withPrices, shows: 'Battery charging' },
+    { name: 'no prices', params, shows: 'No prices for this day' },
+    { name: 'full screen', params, prepare: withPrices, steps: [{ tap: 'Full screen' }], shows: 'Market price' },
+  ],
+  '/screens/paramsController/IntelligentMode/StepByStep': { params: { sn, showAllStep: false }, shows: 'Bidding zone' },
+  '/screens/paramsController/IntelligentMode/BasicSetting': { params, prepare: withPrices, shows: 'DE-LU' },
+  '/common/AIModeRegionOrTimeZone': { params: { dataList: [{ text: 'SE3', value: 'SE3' }], value: 'SE3' }, shows: 'SE3' },
+  '/screens/paramsController/IntelligentMode/AdvancedExtraCharge': { params, shows: 'Actual export price' },
+  '/screens/paramsController/IntelligentMode/AdvancedSetting': { params, prepare: withPrices, shows: 'High-price hours' },
+  '/screens/paramsController/IntelligentMode/AdvancedSetting/InputPrice': {
+    params: { sn, price: '0.3', unit: '€/kWh' },
+    shows: 'Export price',
+  },
+  '/screens/paramsController/IntelligentMode/ErrorLog': { params, prepare: withPrices, shows: 'The prices came late' },
+  '/screens/paramsController/IntelligentMode/ErrorLog/Detail': {
+    params: { content: { logDetail: 'The prices came late' } },
+    shows: 'The prices came late',
+  },
 } satisfies Visits;

@@ -271,23 +271,52 @@ export type DynamicPriceSetting = FromCloud<{
   source: string;
   supportInterval: string[];
   timeIntervalType: string;
-  advancedDynamicSetting: {
-    /** "TIME_RANGE", "PERCENTAGE" or "FIXED". */
-    ctrlType: string;
-    abovePrice: Figure;
-    belowPrice: Figure;
-    abovePercentage: Figure;
-    belowPercentage: Figure;
-  };
+  countryId: string;
+  countryName: string;
+  biddingZone: string;
+  unit: string;
+  /** Decimals of prices and fees. */
+  sourceScala: number;
+  handlingFee: Figure;
+  distributionFee: Figure;
+  taxRate: Figure;
+  advancedDynamicSetting: DynamicAdvancedSetting;
+}>;
+
+/** How the prices of a day fall into three levels, and what the inverter does at each: register address to hex. */
+export type DynamicAdvancedSetting = FromCloud<{
+  /** "TIME_RANGE", "PERCENTAGE" or "FIXED". */
+  ctrlType: string;
+  highPriceCounts: number;
+  lowPriceCounts: number;
+  abovePrice: Figure;
+  belowPrice: Figure;
+  abovePercentage: Figure;
+  belowPercentage: Figure;
+  highPriceWorkModel: Record<string, string>;
+  normalPriceWorkModel: Record<string, string>;
+  lowPriceWorkModel: Record<string, string>;
+  autoExportLimit: boolean;
+  unit: string;
+  sourceScala: number;
 }>;
 
 /** What the inverter does in each slot of a day. Without a strategy it is empty. */
 export type PriceStrategy = FromCloud<{
-  points: { order: number; standardPrice: number; workMode: string; actualImportPrice: Figure; actualExportPrice: Figure; name: string }[];
+  points: {
+    order: number;
+    standardPrice: number;
+    workMode: string;
+    actualImportPrice: Figure;
+    actualExportPrice: Figure;
+    name: string;
+    elecPriceType: string;
+    workModel: Record<string, string>;
+  }[];
   maxPrice: Figure;
   minPrice: Figure;
   profileUnit: string;
 }>;
 
-export type PriceZone = FromCloud<{ countryKey: string; countryName: string; biddingZone: string; unit: string; sourceScala: number }>;
+export type PriceZone = FromCloud<{ countryKey: string; countryName: string; biddingZone: string[]; unit: string; sourceScala: number }>;
 export type PriceSources = FromCloud<Record<string, PriceZone[]>>;

@@ -73,6 +73,9 @@ export async function readPlan(sn: string): Promise<TimeOfUsePlan | undefined> {
 /** "SUCCESS" or "FAILED" once the device's last plan has arrived; any other text until then. */
 export const monitorToUResult = RelayApi.planStatus;
 
+/** The last status that was heard, after ten minutes at most. */
+export const awaitPlan = (sn: string) => retryRequest(() => monitorToUResult(sn), POLLS, POLL_EVERY, 'RECV', ['SUCCESS', 'FAILED']);
+
 export type PlanOutcome = { status: string } | { failure: 'refused' | 'closed' | 'silent'; message?: string };
 
 /** Sends a plan, or instant manual control, and waits until the device has taken it. Only "SUCCESS" is success. */
@@ -89,7 +92,7 @@ export async function writePlan(
   const send = forDynamic ? RelayApi.sendManualControl : RelayApi.sendPlan;
   try {
     await send({ cmdId: uuid(), params, sn, '53070': '0001', interval });
-    const status = await retryRequest(() => monitorToUResult(sn), POLLS, POLL_EVERY, 'RECV', ['SUCCESS', 'FAILED']);
+    const status = await awaitPlan(sn);
     return status ? { status } : { failure: 'silent' };
   } catch (error) {
     return failureOf(error);

@@ -1,0 +1,197 @@
+import Big from 'big.js';
+import { type Call, type Feature, refuse } from '../cloud';
+import { give, type PlanGroup } from '../commands';
+import type { Site } from '../sites';
+import { followsPrices, MODE, planGroups } from '../strategy';
+import { prices, wallClock } from '../world';
+import { pushPlan, siteOf } from './strategy';
+
+const country = (id: number, countryName: string, biddingZone: string[], unit: string, sourceScala: number) => ({
+  countryKey: `config.station.country.${id}`,
+  countryName,
+  biddingZone,
+  unit,
+  sourceScala,
+});
+const SWEDEN = ['SE1', 'SE2', 'SE3', 'SE4'];
+const SOURCES: Record<string, ReturnType<typeof country>[]> = {
+  ENTSOE: [country(49, 'Germany', ['DE-LU'], '€', 5), country(171, 'Sweden', SWEDEN, '€', 5), country(139, 'Poland', ['PL'], '€', 5)],
+  NORDPOOL: [country(48, 'Denmark', ['DK1', 'DK2'], 'Kr', 2), country(171, 'Sweden', SWEDEN, 'Kr', 2), country(52, 'Estonia', [], '€', 2)],
+  OCTOPUS: [country(186, 'United Kingdom', ['London', 'Yorkshire'], '£', 3)],
+  ELPRISETJUSTNU: [country(171, 'Sweden', SWEDEN, 'Kr', 5)],
+};
+const MODE_KEYS = ['GENERAL_MODE', 'BATTERY_CHARGE', 'PH_CHARGE', 'OVERLOAD', 'FIRST_UP', 'BATTER_DISCHARGE'];
+
+function workModel(mode: number, watts = 0, endSoc = 0): PlanGroup {
+  const [group] = planGroups([{ mode, start: 0, end: 0, watts, endSoc }]);
+  return Object.fromEntries(Object.entries(group).filter(([address]) => Number(address) >= 53076));
+}
+
+const newRecord = (site: Site) => ({
+  basic: {
+    hasCfg: !!site.intelligentMode,
+    source: 'ENTSOE',
+    timeIntervalType: 'MINUTE_60',
+    countryId: site.intelligentMode ? 'config.station.country.49' : '',
+    biddingZone: site.intelligentMode ? 'DE-LU' : '',
+    handlingFee: '0.00',
+    distributionFee: '0.00',
+    taxRate: '0.00',
+  },
+  advanced: {
+    ctrlType: 'TIME_RANGE',
+    highPriceCounts: 3,
+    lowPriceCounts: 3,
+    abovePercentage: 80,
+    belowPercentage: 20,
+    abovePrice: null as number | null,
+    belowPrice: null as number | null,
+    autoExportLimit: false,
+    highPriceWorkModel: workModel(MODE.discharge, 3000, 20),
+    normalPriceWorkModel: workModel(MODE.general),
+    lowPriceWorkModel: workModel(MODE.charge, 3000, 90),
+  },
+});
+
+function recordOf(call: Call) {
+  const { sn } = call.params;
+  const site = siteOf(call, sn);
+  const records = call.simulator.memory('price settings', () => new Map<string, ReturnType<typeof newRecord>>());
+  const record = records.get(sn) ?? newRecord(site);
+  records.set(sn, record);
+  const { source, countryId, timeIntervalType } = record.basic;
+  const { countryName, unit = '€', sourceScala = 5 } = SOURCES[source]?.find(({ countryKey }) => countryKey === countryId) ?? {};
+  const minutes = source === 'OCTOPUS' ? 30 : timeIntervalType === 'MINUTE_15' ? 15 : 60;
+  return {
+    ...record,
+    sn,
+    site,
+    minutes,
+    countryName,
+    money: { unit, sourceScala },
+    using: followsPrices(site, { sn }, call.simulator.now()),
+  };
+}
+
+/** Tomorrow's prices are published at noon. */
+function pointsOf(call: Call, date: string) {
+  const { site, basic, advanced, minutes, money } = recordOf(call);
+  const clock = wallClock(site, call.simulator.now());
+  const daysAhead = (Date.parse(date) - Date.parse(clock.date)) / 86_400_000;
+  if (!basic.hasCfg || daysAhead > (clock.hour >= 12 ? 1 : 0)) return [];
+  const hourly = prices(site, date);
+  const isSunnySunday = new Date(date).getUTCDay() === 0 && /-0[5-8]-/.test(date);
+  const day = Array.from({ length: 1440 / minutes }, (_, slot) => {
+    const time = (slot * minutes) / 60;
+    const hour = Math.floor(time);
+    const price = hourly[hour] + (hourly[Math.min(hour + 1, 23)] - hourly[hour]) * (time - hour);
+    return Number((isSunnySunday && hour >= 12 && hour < 15 ? -price / 5 : price).toFixed(money.sourceScala));
+  });
+  const sorted = [...day].sort((a, b) => a - b);
+  const within = (percent: number) => sorted[0] + ((sorted[day.length - 1] - sorted[0]) * percent) / 100;
+  const slots = (hours: number) => Math.round((hours * 60) / minutes);
+  const [high, low] = {
+    PERCENTAGE: [within(advanced.abovePercentage), within(advanced.belowPercentage)],
+    FIXED: [advanced.abovePrice, advanced.belowPrice],
+  }[advanced.ctrlType] ?? [sorted[day.length - slots(advanced.highPriceCounts)], sorted[slots(advanced.lowPriceCounts) - 1]];
+  return day.map((price, order) => {
+    const level = price >= (high ?? Infinity) ? 'high' : price <= (low ?? -Infinity) ? 'low' : 'normal';
+    const model = advanced[`${level}PriceWorkModel`];
+    return {
+      order,
+      name: new Date(order * minutes * 60_000).toISOString().slice(11, 16),
+      standardPrice: price,
+      actualExportPrice: Big(price).minus(basic.handlingFee).toNumber(),
+      actualImportPrice: Big(price).plus(basic.distributionFee).times(Big(basic.taxRate).div(100).plus(1)).round(5).toNumber(),
+      elecPriceType: level.toUpperCase(),
+      workMode: MODE_KEYS[Number.parseInt(model[53076], 16) - MODE.general],
+      workModel: model,
+    };
+  });
+}
+
+/** Turns today's curve into the device's plan. */
+function run(call: Call) {
+  const { sn, site, minutes } = recordOf(call);
+  const at = call.simulator.now();
+  const points = pointsOf(call, wallClock(site, at).date);
+  if (points.length === 0) return false;
+  const starts = points.filter((point, index) => point.workModel !== points[index - 1]?.workModel);
+  const duties = starts.map(({ order }, index) => ({
+    mode: MODE.general,
+    start: order * minutes,
+    end: (starts[index + 1]?.order ?? points.length) * minutes,
+    watts: 0,
+    endSoc: 0,
+  }));
+  const groups = planGroups(duties).map((group, index) => ({ ...group, ...starts[index].workModel }));
+  if (pushPlan(call, sn, groups, minutes)) give(site, { kind: 'prices', isOn: true, sn, at });
+  return true;
+}
+
+export default {
+  'GET /dynamic_elec_price/bzn': ({ query }) => (query.isAllSource ? SOURCES : SOURCES.ENTSOE),
+  'GET /dynamic_elec_price/user_settings/:sn': (call) => {
+    const { basic, advanced, money, site, using, countryName } = recordOf(call);
+    const supportInterval = basic.source === 'OCTOPUS' ? [] : ['MINUTE_15', 'MINUTE_60'];
+    return {
+      ...basic,
+      ...money,
+      countryName,
+      using,
+      online: !site.offlineSince,
+      supportInterval,
+      advancedDynamicSetting: { ...advanced, ...money },
+    };
+  },
+  'POST /dynamic_elec_price/user_settings/:sn': (call) => {
+    const { basic, using } = recordOf(call);
+    const market = () => [basic.source, basic.countryId, basic.biddingZone, basic.timeIntervalType].join();
+    const before = market();
+    if (!SOURCES[call.body.source]) refuse('There is no such price source.');
+    Object.assign(basic, Object.fromEntries(Object.entries(call.body).filter(([name]) => name in basic)), { hasCfg: true });
+    if (using && market() !== before) run(call);
+    return true;
+  },
+  'GET /dynamic_elec_price/user_advanced_settings/:sn': (call) => {
+    const { advanced, money } = recordOf(call);
+    return { ...advanced, ...money };
+  },
+  'POST /dynamic_elec_price/user_advanced_settings/:sn': (call) => {
+    const { advanced, using } = recordOf(call);
+    Object.assign(advanced, call.body);
+    if (using) run(call);
+    return true;
+  },
+  'GET /dynamic_elec_price/strategy/:sn/:date': (call) => {
+    const points = pointsOf(call, call.params.date);
+    const day = points.map(({ standardPrice }) => standardPrice);
+    const profileUnit = `${recordOf(call).money.unit}/kWh`;
+    return points.length > 0 ? { points, maxPrice: Math.max(...day), minPrice: Math.min(...day), profileUnit } : { profileUnit };
+  },
+  'POST /dynamic_elec_price/strategy/:sn': run,
+  'GET /dynamic_elec_price/common_cmd/:sn': (call) => recordOf(call).advanced.normalPriceWorkModel[53077],
+  'GET /dynamic_elec_price/setting/using/:sn/:flag': (call) => {
+    const { sn, flag } = call.params;
+    give(siteOf(call, sn), { kind: 'prices', isOn: flag === '1', sn, at: call.simulator.now() });
+    return true;
+  },
+  'POST /dynamic_elec_price/error_logs/:sn': (call) => {
+    const { site, basic, countryName } = recordOf(call);
+    const { pageNo, pageSize } = call.body;
+    const entries = Array.from({ length: site.intelligentMode ? 12 : 0 }, (_, id) => ({
+      id,
+      time: `${wallClock(site, call.simulator.now() - (id * 9 + 2) * 86_400_000).date} 13:05:00`,
+      stationUTC: 'UTC+02:00',
+      stationName: site.name,
+      type: 'INTELLIGENT_MODE_SOURCE',
+      dataSource: basic.source,
+      country: countryName,
+      bzn: basic.biddingZone,
+      logDetail: 'The prices came late',
+      reason: 'The exchange had not published them yet.',
+      description: 'They were fetched again an hour later.',
+    }));
+    return { content: entries.slice((pageNo - 1) * pageSize, pageNo * pageSize), totalPageCount: Math.ceil(entries.length / pageSize) };
+  },
+} satisfies Feature;

@@ -1,0 +1,93 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import type { RouteResults } from '../../../../base/routes';
+import { paramsApi } from '../../../../core/cloud/paramsApi';
+import { StationApi } from '../../../../core/cloud/stationApi';
+import type { DynamicAdvancedSetting } from '../../../../core/cloud/stationRecords';
+import { useReturnedValue } from '../../../../core/hooks/returnValue';
+import { useDraft } from '../../../../core/hooks/useDraft';
+import { useI18nFormat } from '../../../../i18n';
+import { useToast } from '../../../../ui/look/useToast';
+import { useCloudDevice } from '../../../params/shared/useCloudDevice';
+import { useCanChange } from '../../shared/access';
+import { periodView } from '../../time-of-use/periodForm';
+import { dischargesLow } from '../../time-of-use/plan';
+import type { PriceParams } from '../sources';
+import { usePlanPush } from '../usePlanPush';
+import { hasConditions, withPrice } from './conditions';
+import { formOfModel, TOU_PRICE_MODEL_KEYS as LEVELS, modelOfForm } from './workModels';
+
+type Returned = RouteResults[`/screens/paramsController/IntelligentMode/AdvancedSetting/${'Strategy' | 'InputPrice'}`];
+
+async function load(sn: string) {
+  const [basic, setting] = await Promise.all([
+    StationApi.GetDynamicChargeSetting(sn),
+    paramsApi.getDynamicElecPriceAdvancedSetting<DynamicAdvancedSetting>(sn),
+  ]);
+  return basic && setting && { basic, setting, forms: LEVELS.map((level) => formOfModel(setting[level])) };
+}
+
+/** Which fields a level has depends on the device, so nothing is shown or saved before that has been read. */
+export function useAdvancedSettings(params: PriceParams) {
+  const { t } = useI18nFormat();
+  const toast = useToast();
+  const navigation = useNavigation();
+  const canChange = useCanChange(params.isShare);
+  const device = useCloudDevice(params);
+  const { sn, value: read } = device;
+  const push = usePlanPush(sn);
+  const [isAsking, setAsking] = useState(false);
+  const draft = useDraft(sn || undefined, {
+    load,
+    async save({ basic, setting, forms }) {
+      const models = forms.map((form) => read && modelOfForm(form, read));
+      if (!models.every(Boolean)) return false;
+      const body = { ...setting, ...Object.fromEntries(LEVELS.map((level, index) => [level, models[index]])) };
+      const request = () => paramsApi.saveDynamicElecPriceAdvancedSetting(sn, body);
+      if (basic.using) {
+        // From here on the sheet reports and leads back.
+        push.start(request);
+        return false;
+      }
+      const isSaved = !!(await request());
+      if (!isSaved) toast(t('failed.save'), 'error');
+      return isSaved;
+    },
+    onSaved() {
+      toast(t('setting.success'), 'success');
+      navigation.goBack();
+    },
+  });
+  const { value } = draft;
+  const change = (fields: DynamicAdvancedSetting) => value && draft.change({ setting: { ...value.setting, ...fields } });
+  useReturnedValue<Returned>(
+    (result) => value && change('type' in result ? { ctrlType: result.type } : withPrice(value.setting, result.side, result.price)),
+  );
+
+  const contents = value?.forms.map((form) => read && periodView(form, read).content) ?? [];
+  const hasFailed = draft.hasFailed || device.hasFailed;
+  return {
+    source: {
+      value: value && read && { ...value, device: read },
+      hasFailed,
+      isWaiting: !hasFailed && (draft.isWaiting || device.isWaiting),
+      isRefreshing: draft.isRefreshing || device.isRefreshing,
+      async refresh() {
+        await Promise.all([draft.refresh(), device.refresh()]);
+      },
+    },
+    draft,
+    push,
+    change,
+    canSave:
+      canChange && !!value?.basic.online && draft.isChanged && hasConditions(value.setting) && contents.every(Boolean) && !push.loading,
+    confirm: () => (contents.some((content) => content && dischargesLow(content, sn)) ? setAsking(true) : draft.save()),
+    question: {
+      visible: isAsking,
+      onAnswer(isYes: boolean) {
+        setAsking(false);
+        if (isYes) draft.save();
+      },
+    },
+  };
+}

@@ -1,0 +1,52 @@
+import type { ScreenProps } from '../../../../base/routes';
+import { paramsApi } from '../../../../core/cloud/paramsApi';
+import { StationApi } from '../../../../core/cloud/stationApi';
+import { useDraft } from '../../../../core/hooks/useDraft';
+import { useI18nFormat } from '../../../../i18n';
+import { Button } from '../../../../ui/look/Button';
+import { Page } from '../../../../ui/look/Page';
+import { useToast } from '../../../../ui/look/useToast';
+import { type StrategyParams, useCanChange } from '../../shared/access';
+import { areValid, feesOf } from '../fees';
+import { decimalsOf } from '../sources';
+import { FeeCards, useFeeHelp } from './FeeCards';
+
+declare module '../../../../base/routes' {
+  interface RouteParams {
+    '/screens/paramsController/IntelligentMode/AdvancedExtraCharge': StrategyParams | undefined;
+  }
+}
+
+export default function AdvancedExtraCharge({
+  route,
+  navigation,
+}: ScreenProps<'/screens/paramsController/IntelligentMode/AdvancedExtraCharge'>) {
+  const { sn, isShare } = route.params ?? {};
+  const { t } = useI18nFormat();
+  const toast = useToast();
+  const canChange = useCanChange(isShare);
+  useFeeHelp();
+  const draft = useDraft(sn || undefined, {
+    load: (sn) => StationApi.GetDynamicChargeSetting(sn),
+    async save(setting, sn) {
+      const isSaved = (await paramsApi.saveDynamicElecPriceUserSetting(sn, setting)) !== false;
+      if (!isSaved) toast(t('failed.save'), 'error');
+      return isSaved;
+    },
+    onSaved() {
+      toast(t('operate.success'), 'success');
+      navigation.goBack();
+    },
+  });
+  const decimals = decimalsOf(draft.value?.source);
+  const canSave = canChange && !!draft.value?.online && areValid(feesOf(draft.value), decimals);
+  return (
+    <Page
+      hasFields
+      source={draft}
+      footer={<Button title={t('base.okTxt')} disabled={!canSave} loading={draft.isSaving} onPress={() => draft.save()} />}
+    >
+      {(setting) => <FeeCards fees={feesOf(setting)} unit={setting.unit} decimals={decimals} onChange={draft.change} />}
+    </Page>
+  );
+}

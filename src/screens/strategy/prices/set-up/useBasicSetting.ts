@@ -1,0 +1,153 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useMemo, useState } from 'react';
+import type { RouteResults } from '../../../../base/routes';
+import { paramsApi } from '../../../../core/cloud/paramsApi';
+import { CommonOptionApi, StationApi } from '../../../../core/cloud/stationApi';
+import { useReturnedValue } from '../../../../core/hooks/returnValue';
+import { useAnswer } from '../../../../core/hooks/useAnswer';
+import { useBusy } from '../../../../core/hooks/useBusy';
+import { writeRelayed } from '../../../../device/link/relay/relay';
+import { groupsFor } from '../../../../device/settings/groups';
+import { currentValue } from '../../../../device/settings/rules/evaluate';
+import { asNumber } from '../../../../device/settings/rules/judge';
+import type { SettingContext } from '../../../../device/settings/types';
+import { useI18nFormat } from '../../../../i18n';
+import { useToast } from '../../../../ui/look/useToast';
+import { cloudPage } from '../../../params/shared/cloudPage';
+import { useCloudDevice } from '../../../params/shared/useCloudDevice';
+import { useEdits } from '../../../params/shared/useEdits';
+import { useCanChange } from '../../shared/access';
+import { areValid } from '../fees';
+import { Octopus, type PriceParams, showDateSelect } from '../sources';
+import { usePlanPush } from '../usePlanPush';
+import { type BasicForm, changesInterval, changesPrices, filledFees, formOf, withMarket } from './basicForm';
+
+export const LAST_STEP = 2;
+
+function limitsOf(context: SettingContext) {
+  const isOn = (code: string) => asNumber(currentValue(context, code)) === 1;
+  const kW = (code: string) => context.changes?.[code]?.valueName ?? context.values[code];
+  const inWatts = /^4[0-6]$/.test(context.sn.slice(11, 13));
+  return {
+    exportLimit: isOn('antiRefluxState'),
+    importLimit: isOn('compensate'),
+    powerToGrid: kW(inWatts ? 'upPowerPct2' : 'upPowerPct'),
+    powerFromGrid: kW('powerFromGrid'),
+  };
+}
+
+/** The limits are written to the device first; only then does the cloud get the record. */
+export function useBasicSetting(params: PriceParams) {
+  const { showAllStep = true, isShare, isDynamic, ratedPower } = params;
+  const { t } = useI18nFormat();
+  const toast = useToast();
+  const navigation = useNavigation();
+  const canChange = useCanChange(isShare);
+  const device = useCloudDevice(params);
+  const { sn, value: read } = device;
+  const record = useAnswer(sn || undefined, {
+    async load(sn) {
+      const [setting, sources] = await Promise.all([
+        StationApi.GetDynamicChargeSetting(sn),
+        CommonOptionApi.getIntelligentModeCountryList({ isAllSource: true }).catch(() => null),
+      ]);
+      return setting && { setting, stored: formOf(setting), sources: sources ?? {} };
+    },
+  });
+  const limits = useEdits(
+    sn,
+    useMemo(() => read && cloudPage(groupsFor('IntelligentMode', { ...read, isOwner: true }), read), [read]),
+  );
+  const push = usePlanPush(sn);
+  const [isSending, run] = useBusy();
+  const [edited, setEdited] = useState<{ sn: string; form: BasicForm }>();
+  const [step, setStep] = useState(0);
+  const [isChecked, setChecked] = useState(false);
+  const [questions, setQuestions] = useState<string[]>([]);
+
+  const loaded = record.value;
+  const form = edited?.sn === sn ? edited.form : loaded?.stored;
+  const change = (fields: Partial<BasicForm>) => form && setEdited({ sn, form: { ...form, ...fields } });
+  const setMarket = (source: string, countryId: string) => form && loaded && change(withMarket(form, loaded.sources, source, countryId));
+  useReturnedValue<RouteResults['/common/AIModeRegionOrTimeZone']>(({ isRegion, value }) => {
+    if (!isRegion) change({ biddingZone: value });
+    else if (form) setMarket(form.source, value);
+  });
+
+  const { view } = limits;
+  const changes = Object.entries(view?.context.changes ?? {});
+  const isLast = showAllStep || step === LAST_STEP;
+  const limitsPass = !!view && (changes.length === 0 || view.canSend) && !device.isRefreshing;
+
+  const finish = () => {
+    toast(t('operate.success'), 'success');
+    if (navigation.isFocused())
+      navigation.dispatch(
+        StackActions.popTo('/screens/paramsController/dynamicTime', { sn, isShare, isDynamic, ratedPower }, { merge: true }),
+      );
+  };
+
+  const sendSetting = () =>
+    run(async () => {
+      if (!form || !loaded || !view) return;
+      if (changes.length > 0) {
+        const { results } = await writeRelayed(device.target, Object.fromEntries(changes.map(([code, change]) => [code, change?.value])));
+        const isWritten = changes.every(([code]) => results[code] === 1);
+        device.readBack();
+        if (!isWritten) {
+          limits.reset();
+          return toast(t('operate.fail'), 'error');
+        }
+      }
+      const { source, countryId, biddingZone } = form;
+      const timeIntervalType = showDateSelect() && source !== Octopus ? form.timeIntervalType : undefined;
+      const body = { source, countryId, biddingZone, timeIntervalType, ...filledFees(form), ...limitsOf(view.context) };
+      const save = () => paramsApi.saveDynamicElecPriceUserSetting(sn, body);
+      if (loaded.setting.using && changesPrices(form, loaded.stored)) push.start(save);
+      else if ((await save()) === false) toast(t('operate.fail'), 'error');
+      else finish();
+    });
+
+  const ask = (open: string[]) => {
+    setQuestions(open);
+    if (open.length === 0) sendSetting();
+  };
+
+  const hasFailed = record.hasFailed || device.hasFailed;
+  return {
+    source: {
+      value: loaded && form && view && { ...loaded, form, view },
+      hasFailed,
+      isWaiting: !hasFailed && (record.isWaiting || device.isWaiting),
+      isRefreshing: record.isRefreshing || device.isRefreshing,
+      async refresh() {
+        await Promise.all([record.refresh(), device.refresh()]);
+      },
+    },
+    step,
+    setStep,
+    isLast,
+    isChecked,
+    isSending,
+    limits,
+    push,
+    change,
+    setMarket,
+    finish,
+    canGoOn: canChange && !!loaded?.setting.online && !push.loading && (!isLast || limitsPass),
+    question: questions[0] as string | undefined,
+    answer: (isYes: boolean) => (isYes ? questions.length > 0 && ask(questions.slice(1)) : setQuestions([])),
+    goOn() {
+      if (!form || !loaded || !view) return;
+      const passes = !!form.countryId && !!form.biddingZone && ((step === 0 && !isLast) || areValid(filledFees(form), form.sourceScala));
+      setChecked(!passes);
+      if (!passes) return;
+      if (!isLast) return setStep(step + 1);
+      const { exportLimit, powerToGrid } = limitsOf(view.context);
+      ask([
+        ...(loaded.setting.using && changesInterval(form, loaded.stored) ? ['AIMode.priceGranularity.tip'] : []),
+        ...(exportLimit && asNumber(powerToGrid) === 0 ? ['UpPowerPCT0Tips'] : []),
+      ]);
+    },
+  };
+}
