@@ -13,6 +13,7 @@ for (const look of ['classic', 'new'] as const) {
   test(`from a device that was never set up to a running strategy (${look})`, async ({ page, app }) => {
     const { simulator } = app;
     simulator.reset({ time });
+    await page.clock.install({ time });
     await app.open({ look });
     await openRoute(page, '/screens/paramsController/IntelligentMode/StepByStep', { sn, showAllStep: false });
     await tap(page, 'Price source');
@@ -24,7 +25,7 @@ for (const look of ['classic', 'new'] as const) {
     await tap(page, 'Next');
     await fillIn(page, { 'Handling fee': '0,05' });
     await tapAgain(page, 'Next');
-    await fillIn(page, { 'Feed in Grid': '5' });
+    await fillIn(page, { 'Feed in Grid': '4' });
     await tapAgain(page, 'Save');
     await expect(text(page, 'Battery charging')).toBeVisible();
     expect(posted(simulator, 'user_settings')).toMatchObject([
@@ -35,12 +36,12 @@ for (const look of ['classic', 'new'] as const) {
         distributionFee: '0.80',
         taxRate: '25.00',
         exportLimit: true,
-        powerToGrid: '5',
+        powerToGrid: '4',
       },
     ]);
 
     await tapAgain(page, 'Run');
-    await tapAgain(page, 'Confirm');
+    await tapAgain(page, look === 'new' ? 'Yes' : 'Confirm');
     await expect(button(page, 'Run')).toHaveCount(0);
     expect(followsPrices(simulator.sites[0], { sn }, simulator.now())).toBe(true);
     await tapText(page, 'Tomorrow');
@@ -51,6 +52,7 @@ for (const look of ['classic', 'new'] as const) {
     const { simulator } = app;
     simulator.reset({ time });
     simulator.sites[0].intelligentMode = true;
+    await page.clock.install({ time });
     await app.open({ look });
     await openRoute(page, '/screens/paramsController/dynamicTime', { sn });
     await tap(page, 'More');
@@ -62,7 +64,7 @@ for (const look of ['classic', 'new'] as const) {
     await fillIn(page, { 'High price · Above': '15' });
     await tapAgain(page, 'Save');
     await expect(text(page, 'Strategy update')).toBeVisible();
-    await tapAgain(page, 'Confirm');
+    await tapAgain(page, look === 'new' ? 'Yes' : 'Confirm');
     await expect(text(page, 'Tomorrow')).toBeVisible();
     const highPriceWorkModel = { 53076: '0406', 53077: '00001388', 53079: '001E', 53080: '00C8', 53084: '0000' };
     expect(posted(simulator, 'user_advanced_settings')).toMatchObject([

@@ -1,5 +1,5 @@
 import { decimalFormatter } from '../../../../base/numbers';
-import { useI18nFormat } from '../../../../i18n';
+import { i18nFormat, useI18nFormat } from '../../../../i18n';
 import { Card } from '../../../../ui/look/Card';
 import { Page } from '../../../../ui/look/Page';
 import { Text } from '../../../../ui/look/Text';
@@ -17,7 +17,7 @@ export default function PowerGridExplain() {
     <Page>
       <Card title={t('AIMode.gridTipTitle')}>
         {EXAMPLES.map(([currentNum, power]) => (
-          <Text key={currentNum}>{t('AIMode.gridTip', { currentNum, powerNum: decimalFormatter(power) })}</Text>
+          <Text key={currentNum}>{i18nFormat('AIMode.gridTip', { currentNum, powerNum: decimalFormatter(power) })}</Text>
         ))}
       </Card>
       <Card title={t('AIMode.gridTipFormula')}>
