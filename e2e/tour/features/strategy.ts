@@ -18,6 +18,11 @@ const withPlan = (simulator: Simulator) => {
 const withPrices = ({ sites }: Simulator) => {
   sites[0].intelligentMode = true;
 };
+/** The curve is that of the phone's day, and the tour with the phone's components runs on the real clock. */
+const withTodaysPrices = (simulator: Simulator) => {
+  withPrices(simulator);
+  simulator.setTime(Math.max(simulator.now(), Date.now()));
+};
 const economic = (simulator: Simulator) => simulator.devices.get(sn)?.write({ 50000: '0102', 53006: '0003' });
 const withLoadGroups = (simulator: Simulator) => simulator.devices.get(sn)?.write({ 21071: '0001', 21072: '08000C1E0003007F' });
 
@@ -66,9 +71,9 @@ export default {
     { name: 'wheels', params: { sn, dynamicInterval: 'MINUTE_15' }, steps: [{ tap: 'Time range' }], shows: 'Price interval 15 min' },
   ],
   '/screens/paramsController/dynamicTime': [
-    { params, prepare: withPrices, shows: 'Battery charging' },
+    { params, prepare: withTodaysPrices, shows: 'Battery charging' },
     { name: 'no prices', params, shows: 'No prices for this day' },
-    { name: 'full screen', params, prepare: withPrices, steps: [{ tap: 'Full screen' }], shows: 'Market price' },
+    { name: 'full screen', params, prepare: withTodaysPrices, steps: [{ tap: 'Full screen' }], shows: 'Market price' },
   ],
   '/screens/paramsController/IntelligentMode/StepByStep': { params: { sn, showAllStep: false }, shows: 'Bidding zone' },
   '/screens/paramsController/IntelligentMode/BasicSetting': { params, prepare: withPrices, shows: 'DE-LU' },
