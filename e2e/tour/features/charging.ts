@@ -29,7 +29,13 @@ export default {
   '/charging/base': { params, shows: 'Type 2' },
   '/charging/record/list': [
     { params, shows: 'Started by' },
-    { name: 'filter', params, steps: [{ tap: 'Filter' }], shows: 'Scheduled charging' },
+    {
+      name: 'filter',
+      params,
+      steps: [{ tap: 'Filter' }],
+      shows: 'Scheduled charging',
+      browserOnly: 'the panel opens where its row is measured',
+    },
   ],
   '/charging/modedes': { params: { mode: 'Green' }, shows: 'Green charging' },
   '/charging/timecontrol': { params, shows: '22:00' },
