@@ -10,11 +10,11 @@ import { Card } from '../../ui/classic/Card';
 import { ConfirmModal } from '../../ui/classic/ConfirmModal';
 import { Empty } from '../../ui/classic/Empty';
 import { ChartPlace } from './ChartPlace';
-import { AIForecastingCard } from './cards/AIForecastingCard';
 import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCard } from './cards/SocialContributionCard';
 import { StationDashBoardLegacy } from './cards/StationDashBoardLegacy';
 import { StationStatusBar } from './cards/StationStatusBar';
+import { TotalsCard } from './cards/TotalsCard';
 import { EnergyFlowDiagram } from './flow/EnergyFlowDiagram';
 import { later } from './later';
 import { type OverviewLook, OverviewPage } from './OverviewPage';
@@ -88,16 +88,7 @@ export function LightOverview({ tags, shares, ...props }: Props) {
   ) : (
     <ClassicTopologyCard key="station" live={live} systemStrategyElement={strategyCard} />
   );
-  const totals = forecast.showAIForecasting ? (
-    <AIForecastingCard
-      key={`forecast ${forecast.stationId}`}
-      stationId={forecast.stationId}
-      totals={totalGeData}
-      info={forecast.AIForecastingData}
-    />
-  ) : (
-    <StationDashBoardLegacy key="totals" totals={totalGeData} />
-  );
+  const totals = <TotalsCard key="totals" forecast={forecast} totals={totalGeData} Plain={StationDashBoardLegacy} />;
   const above = [station, totals, <PriceCard key="prices" strategy={strategy} />];
   return (
     <>

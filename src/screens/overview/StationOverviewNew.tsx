@@ -8,12 +8,12 @@ import { ConfirmModal } from '../../ui/newui/ConfirmModal';
 import { Empty } from '../../ui/newui/Empty';
 import { NoticeBar } from '../alarms-messages/shared/NoticeBar';
 import { ChartPlace } from './ChartPlace';
-import { AIForecastingCard } from './cards/AIForecastingCard';
 import { BatteryPower } from './cards/BatteryPower';
 import { LastUpdateTime } from './cards/LastUpdateTime';
 import { SocialContributionCardNew } from './cards/SocialContributionCardNew';
 import { StationDashBoard } from './cards/StationDashBoard';
 import { StationStatusBar } from './cards/StationStatusBar';
+import { TotalsCard } from './cards/TotalsCard';
 import { type OverviewLook, OverviewPage } from './OverviewPage';
 import { type OverviewProps, ownerOverview } from './ownerOverview';
 import { StationOverviewMenu } from './StationOverviewMenu';
@@ -28,16 +28,7 @@ function DarkOverview(props: OverviewProps) {
   const { live, chart, strategy, forecast, isShare, totalGeData, deviceListMap, navigation } = props;
   const [isMenuOpen, setMenuOpen] = useState(false);
   const { stationData, powerData } = live;
-  const totals = forecast.showAIForecasting ? (
-    <AIForecastingCard
-      key={`forecast ${forecast.stationId}`}
-      stationId={forecast.stationId}
-      totals={totalGeData}
-      info={forecast.AIForecastingData}
-    />
-  ) : (
-    <StationDashBoard key="totals" totals={totalGeData} />
-  );
+  const totals = <TotalsCard key="totals" forecast={forecast} totals={totalGeData} Plain={StationDashBoard} />;
   const above = [
     <View key="station" style={styles.station}>
       <StationStatusBar

@@ -5,13 +5,12 @@ import { ChartBody } from '../../../ui/charts/ChartBody';
 import { CustomLegend } from '../../../ui/charts/CustomLegend';
 import { ChartVeil } from '../../../ui/charts/history/ChartVeil';
 import { HistoryDateBar } from '../../../ui/charts/history/controls';
+import { HistoryTitle } from '../../../ui/charts/history/HistoryCard';
 import type { History } from '../../../ui/charts/history/useHistory';
 import { type ColoredSeries, useColoredSeries, useLegend } from '../../../ui/charts/series';
-import { FullScreenButton, TurnedModal } from '../../../ui/charts/TurnedScreen';
+import { TurnedModal } from '../../../ui/charts/TurnedScreen';
 import { Card } from '../../../ui/look/Card';
-import { useColors } from '../../../ui/look/colors';
 import { useLook } from '../../../ui/look/look';
-import { Text } from '../../../ui/look/Text';
 import { dayOption } from './dayChart';
 import { LightLegend } from './LightLegend';
 
@@ -31,7 +30,6 @@ const SIDE_WIDTH = 110;
 /** One day of a cabinet or a pack. Card and full-screen view show the same state. */
 export function DayCard({ title, history, picker, toggles, side }: Props) {
   const look = useLook();
-  const colors = useColors();
   const window = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { visible, legendItems, toggleLegend } = useLegend(useColoredSeries(history.chart.chartData));
@@ -40,10 +38,7 @@ export function DayCard({ title, history, picker, toggles, side }: Props) {
   return (
     <Card contentStyle={styles.card}>
       <View style={styles.sides}>
-        <Text kind="title" accessibilityRole="header" style={styles.title}>
-          {title}
-        </Text>
-        <FullScreenButton color={colors.hint} onPress={() => history.setFull(true)} style={styles.enlarge} />
+        <HistoryTitle title={title} history={history} />
         {picker}
         <HistoryDateBar history={history} />
         {toggles}
@@ -88,8 +83,6 @@ function Plot({ history, series, height }: { history: History; series: ColoredSe
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 4 },
   sides: { marginHorizontal: 12, gap: 8 },
-  title: { marginHorizontal: 32, textAlign: 'center' },
-  enlarge: { position: 'absolute', right: 0 },
   fill: { flex: 1 },
   row: { flexDirection: 'row' },
   side: { width: SIDE_WIDTH },

@@ -31,16 +31,12 @@ type Props = {
 /** The card of a `useHistory` in both looks, with its full-screen view. */
 export function HistoryCard({ title, history, picker, onExport, enableSocBadge, children }: Props) {
   const { t } = useI18nFormat();
-  const colors = useColors();
   const mayExport = useAppSelector(({ user }) => rightTo(user.permissions, permissionsAction.device_export) !== 'deny');
   const toExport = mayExport ? onExport : undefined;
   return (
     <Card contentStyle={styles.card}>
       <View style={styles.sides}>
-        <Text kind="title" accessibilityRole="header" style={styles.title}>
-          {title}
-        </Text>
-        <FullScreenButton color={colors.hint} onPress={() => history.setFull(true)} style={styles.enlarge} />
+        <HistoryTitle title={title} history={history} />
         <Controls history={history} picker={picker} />
       </View>
       <HistoryPlot history={history} enableSocBadge={enableSocBadge} />
@@ -52,6 +48,19 @@ export function HistoryCard({ title, history, picker, onExport, enableSocBadge, 
       )}
       <HistoryFullScreen history={history} onExport={toExport} enableSocBadge={enableSocBadge} />
     </Card>
+  );
+}
+
+/** The title of a chart's card, with the button to its full-screen view. */
+export function HistoryTitle({ title, history }: Pick<Props, 'title' | 'history'>) {
+  const colors = useColors();
+  return (
+    <View>
+      <Text kind="title" accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      <FullScreenButton color={colors.hint} onPress={() => history.setFull(true)} style={styles.enlarge} />
+    </View>
   );
 }
 
