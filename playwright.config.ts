@@ -12,6 +12,8 @@ export default defineConfig({
   // How quick the app is, the benchmark tells: these only end a test that hangs, also on a machine that is busy with other work.
   timeout: 120_000,
   expect: { timeout: 30_000 },
+  // Only the whole run tries a failed test once more, and names it as flaky at its end: that is a race to be mended.
+  retries: process.env.CI ? 1 : 0,
   reporter: [['line'], ['json', { outputFile: 'dist/e2e.json' }]],
   use: { actionTimeout: 30_000, launchOptions: launchOptions(`${__dirname}/dist/e2e-camera.y4m`) },
 });

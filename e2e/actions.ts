@@ -41,8 +41,16 @@ export async function fillIn(scope: Scope, values: Record<string, string>) {
   for (const [name, value] of Object.entries(values)) await field(scope, name).fill(value);
 }
 
-/** The phone's back key. */
-export const pressBack = (page: Page) => page.keyboard.press('Escape');
+/** The phone's back key. In a browser a dialog takes it only once it has faded in, and until it has faded out. */
+export async function pressBack(page: Page) {
+  await page.waitForFunction(() => {
+    const isFading = document.getAnimations().some((one) => one.playState === 'running' && one.effect?.getTiming().iterations === 1);
+    return !isFading && (!document.querySelector('[aria-modal]') || document.querySelector('[aria-modal][role="dialog"]'));
+  });
+  // The dialog begins to listen in an effect.
+  await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
+  await page.keyboard.press('Escape');
+}
 
 export async function swipeLeft(page: Page, words: Name, by = 100) {
   const box = await text(page, words).boundingBox();

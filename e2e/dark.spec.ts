@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { swipeLeft } from './actions';
+import { pressBack, swipeLeft } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -47,7 +47,7 @@ test('a sheet shows its own toasts and leaves by the back key', async ({ app, pa
   const sheet = page.getByRole('dialog');
   await sheet.getByRole('button', { name: 'Copy' }).click();
   await expect(sheet.getByText('Copied')).toBeVisible();
-  await page.keyboard.press('Escape');
+  await pressBack(page);
   await expect(sheet).toBeHidden();
 });
 

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { pressBack } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -50,7 +51,7 @@ test('pickers take a row, a turn of a wheel and a key, and leave by the back key
 
   await open('Single choice');
   await expect(page.getByRole('dialog')).toBeVisible();
-  await page.keyboard.press('Escape');
+  await pressBack(page);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
-import { field, fillIn, tap, tapAgain } from './actions';
+import { field, fillIn, pressBack, tap, tapAgain } from './actions';
 import { expect, test } from './app';
 import { currentRoute, openRoute, pause, store } from './session';
 
@@ -201,7 +201,7 @@ test('the set-up asks again for date formats that failed, and leaving it ends th
   await page.getByText('Date format').click();
   await page.getByText('DD.MM.YYYY').last().click();
   await pause(page);
-  await page.keyboard.press('Escape');
+  await pressBack(page);
   await expect.poll(() => currentRoute(page)).toBe('login');
   expect(await page.evaluate(() => [sessionStorage.getItem('secure.token'), localStorage.getItem('userDetail')])).toEqual([null, null]);
 });
@@ -222,7 +222,7 @@ test('before signing in, a language can be chosen and the last of nine remembere
 
 test('the back key returns to the tab that a container was opened at, and then leaves it', async ({ app, page }) => {
   const backTo = async (route: string) => {
-    await page.keyboard.press('Escape');
+    await pressBack(page);
     await expect.poll(() => currentRoute(page)).toBe(route);
   };
   await app.open({ account: 'installer' });

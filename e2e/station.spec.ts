@@ -10,8 +10,17 @@ const cards = (page: Page) => page.getByTestId('station-card').filter({ visible:
 const row = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^\\W*${title}`) }).last();
 const map = (page: Page) => page.frameLocator('iframe[title="map"]');
 const pin = (page: Page) => map(page).locator('.bubble');
-const tapMap = (page: Page, x: number, y: number) => map(page).locator('canvas').click({ position: { x, y } });
 const pixel = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64');
+
+/** Taps when the camera has arrived at the pin: on its way there, the same spot is another place. */
+async function tapMap(page: Page, x: number, y: number) {
+  const offCentre = (marker: Element) => {
+    const { left, width, bottom } = marker.getBoundingClientRect();
+    return Math.hypot(left + width / 2 - innerWidth / 2, bottom - innerHeight / 2);
+  };
+  await expect.poll(() => map(page).locator('.maplibregl-marker').evaluate(offCentre)).toBeLessThan(2);
+  await map(page).locator('canvas').click({ position: { x, y } });
+}
 
 async function pickCurrency(page: Page, code: string) {
   await row(page, 'Currency').click();

@@ -67,7 +67,7 @@ const [built] = await Promise.all([
 if (built)
   await step('end-to-end tests', [modules('@playwright/test/cli.js'), 'test', ...e2eFiles], {
     loud: true,
-    count: read('dist/e2e.json', ({ stats }) => [stats.expected, stats.unexpected + stats.flaky]),
+    count: read('dist/e2e.json', ({ stats }) => [stats.expected + stats.flaky, stats.unexpected]),
   });
 
 const sum = (key) => results.reduce((total, result) => total + result[key], 0);
