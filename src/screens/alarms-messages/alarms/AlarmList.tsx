@@ -53,7 +53,8 @@ export default function AlarmList({ navigation, route }: ScreenProps<AlarmRoute>
   const mode = modeOf[route.name];
   const around = (route.params as Around | undefined)?.params ?? {};
   const sn = around.sn ?? selectedDevice.sn;
-  const stationId = around.stationId ?? around.id ?? selectedStation.id;
+  // The station in focus need not be the device's, whose serial number is enough.
+  const stationId = around.stationId ?? (mode === 'hideSnInput' ? '' : (around.id ?? selectedStation.id));
 
   const [filter, setFilter] = useState<AlarmFilterValues>({});
   const { list, ...tabs } = useAlarmList(alarmConditions(mode, { stationId, sn }, filter));
