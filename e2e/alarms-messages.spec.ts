@@ -117,3 +117,25 @@ test('after a start from a notice the detail leads to the station, and the next 
   await expect(button(page, 'Messages')).toBeVisible();
   await expect(page.getByTestId('unread')).toHaveCount(0);
 });
+
+test('a device opened from the energy picture has its alarms after the owner has looked at another station', async ({ app, page }) => {
+  await app.open();
+  await openRoute(page, '/station/detail', { stationId: '1002' });
+  await expect(text(page, 'Polna 18, Warsaw')).toBeVisible();
+  await pressBack(page);
+  await page.getByTestId('node-PV').click();
+  await tapTab(page, 'Alarms');
+  await expect(shownAlarms(page)).toHaveCount(2);
+});
+
+test('a notice or a route name that the app does not know opens nothing', async ({ app, page }) => {
+  const payload = JSON.stringify({ type: 'survey', route: '/survey' });
+  await app.open({}, `notice=${encodeURIComponent(payload)}`);
+  await reachRoute(page, 'owner/overview_stack');
+  await page.evaluate((detail) => dispatchEvent(new CustomEvent('pushNotice', { detail })), { type: 'notificationClicked', payload });
+  await openRoute(page, '/survey');
+  await tap(page, 'Messages');
+  await reachRoute(page, 'message/center');
+  await pressBack(page);
+  await reachRoute(page, 'owner/overview_stack');
+});

@@ -1,3 +1,4 @@
+import type { RouteName } from '../../src/base/routes';
 import type { StorageKey } from '../../src/base/storage';
 // The real app with the phone's components, and what a person does to it. Its clock only moves when all that it asked has been answered.
 import { TOUR_TIME } from '../tour/scene';
@@ -92,7 +93,7 @@ export async function startApp(outside: Outside, hasFailed: () => boolean) {
   async function perform(step: Step) {
     if ('open' in step) {
       await rest();
-      return openRoute(step.open, step.params);
+      return openRoute(step.open as RouteName, step.params);
     }
     const view = await until(() => ('tap' in step ? control(step.tap) : field(step.fill)));
     if (!view) throw new Error(`${JSON.stringify(step)} is not on "${currentRouteName()}"`);

@@ -5,9 +5,9 @@ import type { RouteName, RouteTarget } from './routes';
 /** The app's one navigation container, for code that is no screen. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
-/** For a name and parameters that are put together at run time, which the compiler cannot check. */
-export function openRoute(name: string, params?: object) {
-  if (navigationRef.isReady()) navigationRef.navigate(name, params);
+/** For parameters that are put together at run time, which the compiler cannot check. A name that no navigator knows opens nothing. */
+export function openRoute(name: RouteName, params?: object) {
+  if (navigationRef.isReady()) navigationRef.navigate<string>(name, params);
 }
 
 /** Opens a route; does nothing before the container is there. */

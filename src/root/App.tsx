@@ -8,6 +8,7 @@ import { Provider } from 'react-redux';
 import { buildSettings, Config } from '../base/config';
 import { currentRouteName, navigationRef, openRoute } from '../base/navigationRef';
 import { showAppPush_ODM } from '../base/records';
+import type { RouteName } from '../base/routes';
 import { useIsDrawn } from '../core/hooks/useIsDrawn';
 import { PageStyleProvider, useUITheme } from '../core/session/pageStyle';
 import { store, useAppSelector } from '../core/store';
@@ -130,7 +131,7 @@ function Overlays({ route }: { route: string }) {
       <Toast />
       {calcShouldShowBleToast(route) && <Overlay name="BleLinkLostDialog" />}
       {isStarted && <Overlay name="SendModalProvider" />}
-      {showsAssistant && <Overlay name="AiFloatButton" onHideAI={(name: string) => openRoute(name)} />}
+      {showsAssistant && <Overlay name="AiFloatButton" onHideAI={(name: RouteName) => openRoute(name)} />}
       <RootToastHost />
     </>
   );

@@ -26,7 +26,7 @@ export function Loading({ navigation }: StackScreenProps<ParamListBase>) {
       if (!isCurrent) return;
       const { pages, replaces, settle } = findFirstPage(whereabouts);
       if (replaces) navigation.dispatch(CommonActions.reset({ index: pages.length - 1, routes: pages }));
-      else navigation.navigate(pages[0].name, pages[0].params);
+      else navigation.dispatch(CommonActions.navigate(pages[0].name, pages[0].params));
       settle();
     });
     return () => {

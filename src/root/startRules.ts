@@ -1,12 +1,13 @@
 import { siteList } from '../base/config';
 import { currentEdition } from '../base/edition';
 import { needUpdateVersion } from '../base/numbers';
+import type { RouteName } from '../base/routes';
 import type { AppVersionInfo, LanguageOption, PushPayload, RememberedAccount, SiteEntry, UserDetail } from '../base/types';
 import { firstSetUp, roleHome } from '../navigation/roleHome';
 
 // The pure decisions of the app's start.
 
-export type Page = { name: string; params?: object };
+export type Page = { name: RouteName; params?: object };
 /** The routes on the stack after the start, the last one on top. */
 export type Start = { pages: Page[] /** They replace the loading page; otherwise they lie on it. */; replaces: boolean };
 

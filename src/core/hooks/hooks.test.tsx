@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, render } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { navigationRef, openRoute } from '../../base/navigationRef';
+import { navigationRef } from '../../base/navigationRef';
 import { returnValue, useReturnedValue } from './returnValue';
 import { newestOnly } from './useLatest';
 import { usePolling } from './usePolling';
@@ -77,7 +77,7 @@ test('polling rests while the page is covered or the last call is open, and star
   openPoll.resolve();
   await act(async () => jest.advanceTimersByTime(100));
   expect(polls).toEqual(['a', 'a']);
-  await act(async () => openRoute('list'));
+  await act(async () => navigationRef.navigate('list'));
   await act(async () => jest.advanceTimersByTime(1000));
   expect(polls).toEqual(['a', 'a']);
   subject = 'b';
@@ -89,10 +89,10 @@ test('polling rests while the page is covered or the last call is open, and star
 
 test('a value goes back over several pages and is taken once', async () => {
   const view = open('form');
-  for (const name of ['list', 'detail']) await act(async () => openRoute(name));
+  for (const name of ['list', 'detail']) await act(async () => navigationRef.navigate(name));
   await act(async () => returnValue('form' as never, 7 as never));
   expect([navigationRef.getCurrentRoute()?.name, taken]).toEqual(['form', [7]]);
-  await act(async () => openRoute('list'));
+  await act(async () => navigationRef.navigate('list'));
   await act(async () => navigationRef.goBack());
   expect(taken).toEqual([7]);
   view.unmount();

@@ -1,10 +1,11 @@
 import { DeviceType } from '../../base/config';
 import { openRoute } from '../../base/navigationRef';
 import { directConnect, isWexMor, selectedDevice, selectedStation } from '../../base/records';
+import type { RouteName } from '../../base/routes';
 import { readRelayed } from '../link/relay/relay';
 import { SNParseUtil } from './snParse';
 
-type Open = (route: string, params?: object) => void;
+type Open = (route: RouteName, params?: object) => void;
 
 /** A device that a row of another device's page links to. */
 interface LinkedDevice {
@@ -25,8 +26,8 @@ interface LinkTarget {
   fields: string[];
   device: 'communicationDeviceInfo' | 'batteryDeviceInfo' | 'inverterDeviceInfo';
   /** Where the tap leads. With a screen, the pages behind it show the device in focus. */
-  route: string;
-  screen?: string;
+  route: RouteName;
+  screen?: RouteName;
 }
 
 const LINK_TARGETS: LinkTarget[] = [

@@ -1,5 +1,5 @@
 import { range as rangeFromText, type SettingRange } from './range';
-import type { ForDevice, SettingDefinition, SettingOption } from './types';
+import type { ForDevice, SettingDefinition, SettingOption, SettingRoute } from './types';
 
 // A setting is one row: num, toggle, pick, page or button with its code, register and title, and what else it needs by name.
 
@@ -56,7 +56,7 @@ export const pick = (code: string, address: Address, title: ForDevice<string>, o
   setting(code, address, title, { type: 'picker', options }, more);
 
 /** A value that is chosen on a page of its own. */
-export const page = (code: string, address: Address, title: string, route: string, more?: More) =>
+export const page = (code: string, address: Address, title: string, route?: SettingRoute, more?: More) =>
   setting(code, address, title, { type: 'page', route }, more);
 
 /** A row that opens a page, or names a command. */

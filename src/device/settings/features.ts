@@ -1,4 +1,5 @@
 import { currentEdition } from '../../base/edition';
+import type { RouteName } from '../../base/routes';
 import { charsAt, seriesOf } from '../identity/snLayout';
 import { InverterTypeEnum } from '../identity/snParse';
 import { getDeviceType } from './rules/deviceInfo';
@@ -93,7 +94,7 @@ export const hasCTCheck = (context: SettingContext) =>
 const AUTOMATIC_CT_CHECK: Minimum = { 30: [8, 3.21], 41: [6.06, 4.05] };
 
 /** The page of the CT check, or false when it is not offered. */
-export function CTCheckRoute(context: SettingContext, isOwner: boolean): string | false {
+export function CTCheckRoute(context: SettingContext, isOwner: boolean): RouteName | false {
   const isOffered =
     !isOwner &&
     !reads(context, 'phase', 1) &&

@@ -1,3 +1,4 @@
+import type { RouteName } from '../../base/routes';
 import type { SettingRange } from './range';
 import type { PrejudgementRule } from './rules/conditions';
 
@@ -106,6 +107,9 @@ export interface Conditional {
   stepVersionCheck?: false;
 }
 
+/** A page, perhaps with parameters: "/page?isOn=true". */
+export type SettingRoute = RouteName | `${RouteName}?${string}`;
+
 export interface SettingDefinition extends Conditional {
   /** Name in the catalogue; the same as the setting code but for a few. */
   key: string;
@@ -129,7 +133,7 @@ export interface SettingDefinition extends Conditional {
   /** The switch stands on while its value is unknown. */
   onUnread?: true;
   /** Help behind the title, or the page that gives it. */
-  extraDesc?: string | { route: string };
+  extraDesc?: string | { route: RouteName };
   hideExtraDescFunc?: (context: SettingContext) => boolean;
   range?: ForDevice<SettingRange>;
   settingValueRule?: readonly ValueRule[];
@@ -140,7 +144,7 @@ export interface SettingDefinition extends Conditional {
   settingValueCoeff?: number;
   conversion?: Conversion;
   /** Page that a tap opens. */
-  route?: string;
+  route?: SettingRoute;
   /** Is never edited. */
   showOnly?: true;
   hideOnTou?: true;

@@ -2,6 +2,7 @@ import { Fragment } from 'react';
 import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isTestPackage } from '../../base/config';
+import type { RouteName } from '../../base/routes';
 import type { SiteEntry } from '../../base/types';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
@@ -13,7 +14,7 @@ interface Props {
   visible: boolean;
   onClose: () => void;
   onLoginExperience: () => void;
-  onOpen: (route: string, params?: object) => void;
+  onOpen: (route: RouteName, params?: object) => void;
   defaultSite?: SiteEntry;
 }
 

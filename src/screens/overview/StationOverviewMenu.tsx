@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { RouteName } from '../../base/routes';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { Card } from '../../ui/newui/Card';
@@ -11,7 +12,7 @@ type Props = { stationId?: string; isShared: boolean; navigation: Navigation; on
 /** The dark header's menu. */
 export function StationOverviewMenu({ stationId, isShared, navigation, onClose }: Props) {
   const { t } = useI18nFormat();
-  const entry = (icon: string, text: string, route: string, params?: object) => (
+  const entry = (icon: string, text: string, route: RouteName, params?: object) => (
     <TouchableOpacity
       accessibilityRole="menuitem"
       style={styles.entry}

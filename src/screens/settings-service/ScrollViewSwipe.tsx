@@ -13,7 +13,7 @@ import { LookCard } from './LookCard';
 import { LookPreview } from './LookPreview';
 import { lookOptions } from './lookOptions';
 
-type Page = { routeName: string; step?: object; isLogin?: false } | { routeName: [name: string, params: object]; isLogin: true };
+type Page = { routeName: RouteName; step?: object; isLogin?: false } | { routeName: [name: RouteName, params: object]; isLogin: true };
 
 declare module '../../base/routes' {
   interface RouteParams {
@@ -42,7 +42,7 @@ export default function ScrollViewSwipe({ navigation, route }: Props) {
     const { params } = route;
     if (params.isLogin) {
       const [name, home] = params.routeName;
-      navigation.reset({ index: 0, routes: [{ name: name as RouteName, params: home }] });
+      navigation.reset({ index: 0, routes: [{ name, params: home }] });
     } else {
       openRoute(params.routeName, params.step);
     }

@@ -14,7 +14,7 @@ import { CustomInput } from './newui/CustomInput';
 import { Form } from './newui/Form';
 import { NumberInput } from './newui/NumberInput';
 import type { FormFieldOption, FormItemOption, FormValues } from './rules/types';
-import { valuePageOf } from './valuePage';
+import { type ValuePageRow, valuePageOf } from './valuePage';
 
 jest.mock('../../base/navigationRef', () => ({ openRoute: jest.fn(), currentRouteName: () => 'form' }));
 
@@ -186,7 +186,7 @@ test('a German number field shows commas and tells points', () => {
 });
 
 // The form holds region "own"; the screen around it was opened with the region "screen".
-test.each([
+test.each<[ValuePageRow, string, object]>([
   [{ type: 'region' }, '/common/region', { region: 'screen', topValue: { region: 'own' }, routeKey: 'region', ticket: 7 }],
   [{ type: 'page' }, '/common/currency', { routeKey: 'page' }],
   [{ route: '/device/port/choose', withCommonPrefix: false, extraParams: { region: 'extra' } }, '/device/port/choose', { region: 'extra' }],

@@ -1,7 +1,12 @@
+import type { RouteName } from '../../base/routes';
 import type { FormValues } from './rules/types';
 
+type WithoutPrefix<Name> = Name extends `/common/${infer Page}` ? Page : never;
+/** A whole route name, or that of a common page without its prefix. */
+export type ValuePage = RouteName | WithoutPrefix<RouteName>;
+
 /** The page that a row opens when it names none. */
-const PAGES: Record<string, string | undefined> = {
+const PAGES: Record<string, ValuePage | undefined> = {
   region: 'region',
   'time-zone': 'time-zone',
   organize: 'organize',
@@ -18,7 +23,7 @@ export const opensWorkModes = (route: string) => route.includes('paramSetting/wo
 
 export type ValuePageRow = {
   type?: string;
-  route?: string;
+  route?: ValuePage;
   /** Put "/common/" before the name of the page. */
   withCommonPrefix?: boolean;
   extraParams?: object;

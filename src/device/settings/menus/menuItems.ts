@@ -1,3 +1,5 @@
+import type { RouteName } from '../../../base/routes';
+
 /** An entry of a parameter menu. A tap opens its page, its own menu, or else the cards of the category `key`. */
 export interface CategoryItem {
   key: string;
@@ -5,7 +7,7 @@ export interface CategoryItem {
   name: string;
   /** Glyph; "" in a menu under another entry. */
   icon: string;
-  route?: string;
+  route?: RouteName;
   /** Card of the menu, from 1 on. */
   group: number;
   children?: CategoryItem[];

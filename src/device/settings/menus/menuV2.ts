@@ -1,3 +1,4 @@
+import type { RouteName } from '../../../base/routes';
 import { type GridSection, gridParamsV2Map } from '../cloud/gridParams';
 import {
   CTCheckRoute,
@@ -28,7 +29,7 @@ interface MenuV2Node {
   titleKey: string;
   visible?: Visible;
   /** Page that a tap opens; without one it is the page of the node's cards. */
-  route?: string | ((context: SettingContext, isOwner: boolean) => string | false);
+  route?: RouteName | ((context: SettingContext, isOwner: boolean) => RouteName | false);
   groups?: readonly MenuV2Group[];
 }
 

@@ -1,5 +1,6 @@
 import { navigate } from '../../../base/navigationRef';
 import { isWexMor } from '../../../base/records';
+import type { RouteName } from '../../../base/routes';
 import { getDeviceTypeBySn, isSameType } from '../../../device/identity/deviceTypes';
 import { isValidCheckCode, isValidSN } from '../../../device/identity/validators';
 import { i18nFormat } from '../../../i18n';
@@ -16,7 +17,7 @@ export type Field = {
 } & (
   | { type: 'text'; check?: (text: string) => string | undefined; isNumeric?: boolean; maxLength?: number; onScan?: () => void }
   | { type: 'pick'; options: { value: string; text: string; desc?: string }[] }
-  | { type: 'page'; route: string; params: Record<string, unknown> }
+  | { type: 'page'; route: RouteName; params: Record<string, unknown> }
   | { type: 'image' }
 );
 

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { openRoute } from '../../../base/navigationRef';
+import type { RouteName } from '../../../base/routes';
 import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
@@ -41,7 +42,7 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
     setDialog(question);
   };
   /** The user may have gone elsewhere while the device was read. */
-  const open = (route: string, params?: object) => navigation.isFocused() && openRoute(route, params);
+  const open = (route: RouteName, params?: object) => navigation.isFocused() && openRoute(route, params);
 
   const openSettings = (device: DeviceListRecord) =>
     handleParamSetting({

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { openRoute } from '../../../base/navigationRef';
 import { markNoReminder } from '../../../base/reminders';
 import { reportError } from '../../../base/reportError';
+import type { RouteName } from '../../../base/routes';
 import { isBug } from '../../../core/hooks/unexpected';
 import { useHandlers } from '../../../core/hooks/useHandlers';
 import { useI18nFormat } from '../../../i18n';
@@ -44,7 +45,7 @@ export function usePrompts(stationId: string, from: string, onAnswered: () => vo
   useFocusEffect(useCallback(() => () => setPrompt(undefined), []));
 
   const close = () => setPrompt(undefined);
-  const leaveFor = (route: string, params: object) => {
+  const leaveFor = (route: RouteName, params: object) => {
     close();
     openRoute(route, { ...params, stationId });
   };

@@ -1,5 +1,6 @@
 import { StackActions, useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
+import type { RouteName } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { Confirm } from '../../../ui/look/Confirm';
 import { ScannerPill } from '../../../ui/shared/media/CodeScannerView';
@@ -20,7 +21,7 @@ export function AddScanner({ flow }: { flow: AddFlowParams }) {
   const [wantedSn, setWantedSn] = useState<string>();
   useFocusEffect(useCallback(() => () => setWantedSn(undefined), []));
   // The camera reports a code many times.
-  const replace = (route: string, params: object) => navigation.isFocused() && navigation.dispatch(StackActions.replace(route, params));
+  const replace = (route: RouteName, params: object) => navigation.isFocused() && navigation.dispatch(StackActions.replace(route, params));
   const searchLoggers = () => replace('/station/device/scanCaptureRods', flow);
 
   const scanner = useCodeScanner({

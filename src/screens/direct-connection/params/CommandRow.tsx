@@ -17,7 +17,7 @@ export function CommandRow({ navigation, ...row }: Props) {
     // The chooser of networks offers the one that the module is in.
     const { wifiName, wifiPassword } = context.values;
     const v3Data = setting.key === 'wifiName' ? { wifiName, wifiPassword } : undefined;
-    navigation.navigate(setting.route ?? '', { settingCode: setting.key, defaultValue, v3Data, isFromDirect: true });
+    if (setting.route) navigation.navigate<string>(setting.route, { settingCode: setting.key, defaultValue, v3Data, isFromDirect: true });
   };
   return <SettingItem {...row} onOpen={open} />;
 }

@@ -22,8 +22,8 @@ export const periodRows = {
     10,
     range('[0.0, 100.0]', ': 0.0-100.0'),
   ),
-  start: page('start', null, 'directConnection.quickSetting.startTime', ''),
-  end: page('end', null, 'directConnection.quickSetting.endTime', ''),
+  start: page('start', null, 'directConnection.quickSetting.startTime'),
+  end: page('end', null, 'directConnection.quickSetting.endTime'),
 } satisfies Record<string, SettingDefinition>;
 
 const isRow = (field: string): field is keyof typeof periodRows => field in periodRows;

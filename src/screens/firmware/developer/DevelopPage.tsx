@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Button, StyleSheet } from 'react-native';
 import { openRoute } from '../../../base/navigationRef';
 import { directConnect } from '../../../base/records';
-import type { ScreenProps } from '../../../base/routes';
+import type { RouteName, ScreenProps } from '../../../base/routes';
 import { StorageUtils } from '../../../base/storage';
 import { useAppSelector } from '../../../core/store';
 import { SNParseUtil } from '../../../device/identity/snParse';
@@ -28,7 +28,7 @@ function logTestDevice() {
   console.log({ phases, MPPTRoutes, capacity: Number(standardPower.replace('kW', '000')) });
 }
 
-function openShortcut(route: string, params?: object) {
+function openShortcut(route: RouteName, params?: object) {
   directConnect.SNInfo = SNParseUtil.parse(testValues.sn);
   openRoute(route, params);
 }

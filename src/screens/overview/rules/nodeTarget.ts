@@ -1,3 +1,4 @@
+import type { RouteName } from '../../../base/routes';
 import type { StationDevice, StationDeviceTabMap } from '../../../core/cloud/stationRecords';
 
 /** The parts of an energy picture that lead to a page. */
@@ -9,15 +10,15 @@ export type NodeTarget = {
   /** The device that is in focus from now on; null: none. Absent: it stays. */
   device?: StationDevice | null;
 } & (
-  | { page: string; screen: string; params: Record<string, unknown> }
+  | { page: RouteName; screen: RouteName; params: Record<string, unknown> }
   /** The device list with this tab open. */
   | { listTab: string }
 );
 
 type Rule = {
   kind: string;
-  page: string;
-  screen: string;
+  page: RouteName;
+  screen: RouteName;
   /** Only these devices of the kind count. */
   counts?: (device: StationDevice) => boolean;
   params?: (device: StationDevice) => Record<string, unknown>;

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { openRoute } from '../../../base/navigationRef';
+import type { RouteName } from '../../../base/routes';
 import { paramsApi } from '../../../core/cloud/paramsApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
@@ -7,18 +8,17 @@ import { useAppSelector } from '../../../core/store';
 import { isParamConfigV2 } from '../../../device/settings/features';
 import { currentValue } from '../../../device/settings/rules/evaluate';
 import { shownText } from '../../../device/settings/setting';
-import type { SettingContext, SettingDefinition } from '../../../device/settings/types';
+import type { SettingContext, SettingDefinition, SettingRoute } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 import { type DeviceParams, isSet } from '../deviceParams';
 
 const flags: Record<string, boolean | undefined> = { true: true, false: false };
 
-/** A setting's route may carry parameters: "/page?isOn=true". */
-function splitRoute(route: string): [name: string, query: object] {
+function splitRoute(route: SettingRoute): [name: RouteName, query: object] {
   const [name, query = ''] = route.split('?');
   const pairs = query.split('&').map((pair) => pair.split('='));
-  return [name, Object.fromEntries(pairs.filter(([key]) => key).map(([key, value]) => [key, flags[value] ?? value]))];
+  return [name as RouteName, Object.fromEntries(pairs.filter(([key]) => key).map(([key, value]) => [key, flags[value] ?? value]))];
 }
 
 /** Opens the page behind a row. */
@@ -29,7 +29,7 @@ export function useOpenSetting(params: DeviceParams, context: SettingContext | u
   const locale = useAppSelector(({ app }) => app.locale);
   const [, run] = useBusy();
 
-  const openAutoTest = (route: string, deviceSn: string) =>
+  const openAutoTest = (route: RouteName, deviceSn: string) =>
     run(async () => {
       const check = await paramsApi.preCheck({ deviceSn });
       if (!check || !navigation.isFocused()) return;

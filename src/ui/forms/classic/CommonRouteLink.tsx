@@ -2,6 +2,7 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { type ReactNode, useContext } from 'react';
 import { type StyleProp, TouchableOpacity, type ViewStyle } from 'react-native';
 import { openRoute } from '../../../base/navigationRef';
+import type { RouteName } from '../../../base/routes';
 import type { FormValues } from '../rules/types';
 import { type ValuePageRow, valuePageOf } from '../valuePage';
 
@@ -13,7 +14,7 @@ export function useValuePage(row: ValuePageRow, onChange?: (chosen: unknown) => 
   const route = useContext(NavigationRouteContext);
   return () => {
     const { name, params } = valuePageOf(row, route?.params, Date.now(), (record) => onChange?.(record));
-    openRoute(name, params);
+    openRoute(name as RouteName, params);
   };
 }
 

@@ -4,6 +4,7 @@ import { useI18nFormat } from '../../../i18n';
 import { isMissing } from '../rules/rowRules';
 import type { FormValues, PickedRecord } from '../rules/types';
 import { useOnChange } from '../useOnChange';
+import type { ValuePage } from '../valuePage';
 import { opensWorkModes } from '../valuePage';
 import { useValuePage } from './CommonRouteLink';
 import type { ItemProps } from './ItemRow';
@@ -13,7 +14,7 @@ type Picked = PickedRecord | string | number;
 
 export type PagePickItemProps = ItemProps & {
   type?: string;
-  route?: string;
+  route?: ValuePage;
   extraParams?: object;
   withCommonPrefix?: boolean;
   topValue?: FormValues;
