@@ -4,6 +4,8 @@ import { type Edition, editions } from './editions';
 export type BuildSettings = {
   /** Base addresses of the cloud, with their path. */
   gateways: { test: string; development: string; production: string; europe: string };
+  /** Base addresses of the AI service. The test and development sites use `test`. */
+  assistant: { production: string; test: string };
   /** Web pages of the edition by site. Editions without a choice of sites use TEST and EU. */
   webDomains: { TEST: string; DEV: string; CN: string; EU: string };
   officialWebsite: string;

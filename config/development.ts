@@ -8,6 +8,7 @@ export const development = (simulator: string, edition = 'CRV'): BuildSettings =
     production: `${simulator}/gen2api`,
     europe: `${simulator}/gen2api/`,
   },
+  assistant: { production: `${simulator}/assistant`, test: `${simulator}/assistant-test` },
   webDomains: { TEST: simulator, DEV: simulator, CN: simulator, EU: simulator },
   officialWebsite: `${simulator}/website`,
   downloadPage: `${simulator}/download/${edition}`,

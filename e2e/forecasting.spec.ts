@@ -11,7 +11,7 @@ for (const look of ['classic', 'new'] as const) {
     await text(page, 'AI forecast').click();
     await expect(button(page, 'Agree and continue')).toBeDisabled();
     await agreement.click();
-    await page.getByRole('link', { name: 'Statement on forecasts' }).click();
+    await page.getByRole('link', { name: 'Statement on AI features' }).click();
     await expect(page.getByText('Forecasts are estimates')).toBeVisible();
     await expect(button(page, 'Switch off the forecast')).toBeHidden();
     await pressBack(page);

@@ -86,7 +86,7 @@ function find(rows: Row[], method: string, path: string) {
   }
 }
 
-function takeFault(faults: CloudFault[], name: string) {
+export function takeFault(faults: CloudFault[], name: string) {
   const index = faults.findIndex(({ match }) => {
     const words = match.split('*').map((word) => word.replace(/[.+?^${}()|[\]\\]/g, '\\$&'));
     return new RegExp(`^${words.join('.*')}$`).test(name);
@@ -97,13 +97,13 @@ function takeFault(faults: CloudFault[], name: string) {
   return fault;
 }
 
-function nulled(body: unknown, isDeep: boolean): unknown {
+export function nulled(body: unknown, isDeep: boolean): unknown {
   if (Array.isArray(body)) return body.map((entry) => (typeof entry === 'object' ? nulled(entry, isDeep) : null));
   if (!body || typeof body !== 'object') return null;
   return Object.fromEntries(Object.entries(body).map(([name, value]) => [name, isDeep ? nulled(value, true) : null]));
 }
 
-async function readBody(request: Request) {
+export async function readBody(request: Request) {
   const type = request.headers.get('content-type') ?? '';
   if (type.includes('multipart/form-data')) {
     // Parts of one name become a list.

@@ -6,6 +6,7 @@ import { type HttpBindings, serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
+import { assistantService } from './assistant/service';
 import { startBridge } from './bridge';
 import { answer, loadFeatures } from './cloud';
 import { control } from './control';
@@ -40,6 +41,7 @@ export async function startSimulator({ port, app: files, log = () => {} }: Optio
   const app = new Hono<{ Bindings: HttpBindings }>();
   app.use(cors({ origin: '*', exposeHeaders: ['*'], maxAge: 600 }));
   app.route('/_simulator', control(simulator));
+  for (const base of ['/assistant', '/assistant-test']) app.route(base, assistantService(simulator));
 
   app.use(async (c, next) => {
     const reply = await answer(c, features, simulator);

@@ -10,11 +10,14 @@ import type { Site, SiteDevice } from './sites';
 import { chargeGroupsOrder } from './strategy';
 import { measured } from './world';
 
+/** What only the AI service does; docs/simulator.md describes them. */
+type AssistantFault = 'cut' | 'stall' | 'abort' | 'limit' | 'expired';
+
 export type CloudFault = {
   /** Method and path, such as "GET /app/user/userdetail"; "*" stands for any text. */
   match: string;
   /** "nulls" keeps the reply's records and lists and makes every value in them null; "hollow" makes the lists and inner records null too. */
-  kind: 'delay' | 'status' | 'refuse' | 'empty' | 'nulls' | 'hollow' | 'half' | 'drop';
+  kind: 'delay' | 'status' | 'refuse' | 'empty' | 'nulls' | 'hollow' | 'half' | 'drop' | AssistantFault;
   ms?: number;
   status?: number;
   /** How many requests it meets; absent: all. */

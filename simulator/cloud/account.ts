@@ -35,7 +35,7 @@ export const userDetail = ({ account, userName, userType, roleType, orgCode, set
   orgCode: orgCode ?? '',
   image: '',
   region: firstSetting.region,
-  enableAIAgent: true,
+  enableAIAgent: false,
   dateType: settingsOf(simulator).get(account)?.dateFormat ?? firstSetting.dateFormat,
   ...settled,
   ...detail,

@@ -4,6 +4,15 @@ import * as storage from '../platform/storage';
 /** Each server site's remembered accounts lie under its code. */
 export type SiteCode = `${string}_STATION`;
 
+/** Named here because a sign-out removes them also when the assistant's code was never loaded. */
+const chatKeys = [
+  'ai_chat_current_session_id',
+  'ai_chat_current_session',
+  'ai_chat_current_messages',
+  'ai_chat_user_stations',
+  'ai_chat_selected_stations',
+] as const;
+
 /** The phone's keys. A feature adds its own with `declare module`. A stored value may be damaged: check what is read. */
 export interface StoredKeys
   extends Record<
@@ -27,6 +36,7 @@ export interface StoredKeys
     | 'isNoMoreRemindUpdate'
     | 'no_reminder_stations'
     | 'AIForecastingShow'
+    | (typeof chatKeys)[number]
     | 'httpLogin'
     | 'bleConnectDeviceId'
     | 'wlanWifiRecent'
@@ -130,7 +140,7 @@ export const StorageUtils = {
 };
 
 /** What is stored about the signed-in user, beside every key that begins with "user.". */
-const userKeys = [TOKEN, 'userDetail', 'permission', 'loginUserType'] as const;
+const userKeys = [TOKEN, 'userDetail', 'permission', 'loginUserType', ...chatKeys] as const;
 
 export async function removeUserValues() {
   const removeOfFeatures = async () => {

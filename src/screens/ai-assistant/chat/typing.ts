@@ -1,0 +1,36 @@
+const FENCE = '```';
+const PROSE = { size: 2, wait: 20 };
+const CODE = { size: 100, wait: 10 };
+
+/** The steps in which a text is typed: where each piece ends, and the milliseconds until the next. Code and charts go fast. */
+export function* typingSteps(text: string): Generator<{ end: number; wait: number }, void> {
+  let isCode = false;
+  let fence = text.indexOf(FENCE);
+  for (let at = 0; at < text.length; ) {
+    const { size, wait } = isCode ? CODE : PROSE;
+    const fenceEnd = fence < 0 ? Infinity : fence + FENCE.length;
+    const end = Math.min(at + size, text.length, isCode ? fenceEnd : Infinity);
+    yield { end, wait: !isCode && /[,.!?]/.test(text.slice(at, end)) ? 2 * wait : wait };
+    if (end >= fenceEnd) {
+      isCode = !isCode;
+      fence = text.indexOf(FENCE, fenceEnd);
+    }
+    at = end;
+  }
+}
+
+/** Shows more and more of a text, at most once a frame. Settles when all of it has been typed, or once it is no longer wanted. */
+export async function typeOut(text: string, show: (typed: string) => void, isWanted: () => boolean) {
+  let frame: number | undefined;
+  let length = 0;
+  for (const { end, wait } of typingSteps(text)) {
+    if (!isWanted()) break;
+    length = end;
+    frame ??= requestAnimationFrame(() => {
+      frame = undefined;
+      if (isWanted()) show(text.slice(0, length));
+    });
+    await new Promise((done) => setTimeout(done, wait));
+  }
+  if (frame !== undefined) cancelAnimationFrame(frame);
+}
