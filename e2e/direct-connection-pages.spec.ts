@@ -142,6 +142,18 @@ test('the power page stops a conflict, and writes the steps of a ripple control 
   await expect(field(page, 'K1')).toHaveValue('45');
 });
 
+test('the page that explains a row on site is classic, also for an owner on the new look', async ({ page, app }) => {
+  app.simulator.reset({ seed: 'workshop', time: TOUR_TIME });
+  withPassword(app.simulator, twoBatteries);
+  await app.open({ account: 'owner', look: 'new' });
+  await connectDevice(page, twoBatteries);
+  await tapTab(page, 'Settings');
+  await tap(page, 'Power control');
+  const row = page.getByText('Power from the grid', { exact: true }).locator('../..');
+  await tap(row, 'Note');
+  await expect(text(page, '16 A: 11 kW')).toHaveCSS('color', 'rgb(17, 17, 17)');
+});
+
 test('an old hybrid keeps DRM from a generator, and tells when it refuses the restart for a new power limit', async ({ page, app }) => {
   app.simulator.reset({ seed: 'workshop', time: TOUR_TIME });
   const device = deviceOf(app.simulator, oldHybrid);

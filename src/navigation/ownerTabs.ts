@@ -1,4 +1,4 @@
-import { currentRouteName, navigate } from '../base/navigationRef';
+import { navigate } from '../base/navigationRef';
 
 /** The owner's tabs that hold further pages name their first page so. */
 const firstPage = (tab: string) => `${tab}_stack`;
@@ -6,10 +6,3 @@ const firstPage = (tab: string) => `${tab}_stack`;
 /** Opens a tab of the owner. Parameters are for its first page, which lies one level deeper. */
 export const openOwnerTab = (tab: 'owner/overview' | 'owner/device', params?: object) =>
   navigate('owner', { screen: tab, params: { screen: firstPage(tab), params } });
-
-/** Back to the owner's overview with something to tell it. */
-export const returnToOverview = (params?: object) => openOwnerTab('owner/overview', params);
-
-/** Whether the owner's overview is in front, whichever of its names it goes by. */
-export const isOverviewRoute = (name = currentRouteName()) =>
-  !!name && ['owner/overview', firstPage('owner/overview'), 'overview_main'].includes(name);

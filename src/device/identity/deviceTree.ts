@@ -72,8 +72,10 @@ export function processDeviceTree(nodes: readonly DeviceNode[], typeFilter?: str
   return { content, flag: isComplete(all) };
 }
 
+type Reporting = { communicationDeviceInfo?: { sn?: string | null; deviceSn?: string | null } | null };
+
 /** Serial number of a device's logger; the second record knows it better, where it has one. */
-export function getCollectorSnFromDevice(device: DeviceRecord, better?: DeviceRecord): string {
+export function getCollectorSnFromDevice(device: Reporting, better?: Reporting): string {
   const logger = better?.communicationDeviceInfo ?? device.communicationDeviceInfo;
   return logger?.sn || logger?.deviceSn || '';
 }

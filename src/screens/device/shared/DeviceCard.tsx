@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useMayControl } from '../../../core/session/rights';
 import { useAppSelector } from '../../../core/store';
-import { shouldShowWifiQuickAccess } from '../../../device/identity/deviceTree';
+import { getCollectorSnFromDevice, shouldShowWifiQuickAccess } from '../../../device/identity/deviceTree';
 import { useLook } from '../../../ui/look/look';
 import { ClassicFace, NewFace } from '../card/CardFaces';
 import { WifiQuickAccess } from '../card/cardParts';
@@ -39,7 +39,6 @@ export const DeviceCard = memo(function DeviceCard({
     if (data.deviceType !== 'SMART_LOAD') openDevicePage(data, { stationId, isShare });
     else if (mayControl) onSlider?.(data);
   };
-  const logger = data.communicationDeviceInfo;
   const offersWifi =
     enableWifiQuickAccess &&
     shouldShowWifiQuickAccess({
@@ -47,7 +46,7 @@ export const DeviceCard = memo(function DeviceCard({
       roleType,
       deviceType: data.deviceType ?? '',
       status: data.status ?? '',
-      collectorSn: collectorSn || logger?.sn || logger?.deviceSn || '',
+      collectorSn: collectorSn || getCollectorSnFromDevice(data),
     });
   return (
     // A link, because a button may not hold buttons.

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { openRoute } from '../../../base/navigationRef';
+import type { RouteName } from '../../../base/routes';
 import { titleOf } from '../../../device/settings/setting';
 import type { Change, SettingContext, SettingDefinition } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
@@ -110,6 +111,8 @@ function Help({ setting, context, title }: Pick<RowProps, 'setting' | 'context'>
   ) : (
     <InfoGlyph size={16} color={AppTheme.infoIconColor} />
   );
+  // On site the rows are classic for everybody, and so is the page that explains one.
+  const openPage = (route: RouteName) => openRoute(route, { isFromDirect: !isNew });
   if (isNew && typeof extraDesc === 'string') return <Popover from={icon} content={t(extraDesc)} />;
   return (
     <>
@@ -117,7 +120,7 @@ function Help({ setting, context, title }: Pick<RowProps, 'setting' | 'context'>
         accessibilityRole="button"
         accessibilityLabel={t('base.tip')}
         hitSlop={12}
-        onPress={() => (typeof extraDesc === 'string' ? setOpen(true) : openRoute(extraDesc.route))}
+        onPress={() => (typeof extraDesc === 'string' ? setOpen(true) : openPage(extraDesc.route))}
         style={plain.help}
       >
         {icon}
