@@ -9,4 +9,4 @@ export type System = {
 };
 
 /** Links come from replies and notices too: only these kinds are handed to the system. */
-export const safeLink = (url: string) => /^(https?|mailto|tel|market|geo):/i.test(url);
+export const safeLink = (url: string) => /^(https?|ftps?|mailto|tel|market|geo):/i.test(url);

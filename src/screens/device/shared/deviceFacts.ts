@@ -20,24 +20,24 @@ function devicesOf(nodes: MaybeList<StationDeviceNode>, masterSn?: string): Foun
     const own = record.sn ?? undefined;
     const logger = node.communicationDeviceInfo;
     return [
-      // These go by the serial number of their inverter.
-      ...(isOnPort(record) ? [] : [{ record, masterSn }]),
+      { record, masterSn },
       ...(logger ? [{ record: toLoggerRecord(logger), masterSn: own }] : []),
       ...devicesOf(node.connectedDevices, own),
     ];
   });
 }
 
-export function findInTree(nodes: MaybeList<StationDeviceNode>, sn: string): Found | undefined {
-  const all = devicesOf(nodes);
+/** What is wired to a port goes by the serial number of its inverter: it is found only when `onPort` names its kind. */
+export function findInTree(nodes: MaybeList<StationDeviceNode>, sn: string, onPort?: string): Found | undefined {
+  const all = devicesOf(nodes).filter(({ record = {} }) => (onPort ? record.deviceType === onPort : !isOnPort(record)));
   const found = all.find(({ record }) => record?.sn === sn || record?.deviceRealSn === sn);
   if (found?.record?.deviceRole !== 'DEVICE_ROLE_P_FOLLOWER' || found.masterSn) return found;
   const master = all.find(({ record }) => record?.deviceRole === 'DEVICE_ROLE_P_MASTER');
   return { ...found, masterSn: master?.record?.sn ?? undefined };
 }
 
-const findAt = async (stationId: string, sn: string) =>
-  findInTree(await StationApi.getStationDeviceList({ stationId, deviceType: null }), sn);
+const findAt = async (stationId: string, sn: string, onPort?: string) =>
+  findInTree(await StationApi.getStationDeviceList({ stationId, deviceType: null }), sn, onPort);
 
 /** Until the cloud has said otherwise, an owner's station counts as shared. */
 export async function isStationShared(stationId: string) {
@@ -45,18 +45,18 @@ export async function isStationShared(stationId: string) {
   return detail ? !!detail.isShared : true;
 }
 
-type Question = { sn: string; stationId?: string; isOwner: boolean; selectedId?: string };
+type Question = { sn: string; onPort?: 'DIESEL_GENERATOR' | 'SMART_LOAD'; stationId?: string; isOwner: boolean; selectedId?: string };
 
 /** Without a station, only an owner's few stations are searched: the selected one first. */
-export async function fetchDeviceFacts({ sn, stationId, isOwner, selectedId }: Question): Promise<DeviceFacts> {
+export async function fetchDeviceFacts({ sn, onPort, stationId, isOwner, selectedId }: Question): Promise<DeviceFacts> {
   if (stationId) {
-    const [found, isShare] = await Promise.all([findAt(stationId, sn), isOwner && isStationShared(stationId)]);
+    const [found, isShare] = await Promise.all([findAt(stationId, sn, onPort), isOwner && isStationShared(stationId)]);
     return { ...found, stationId, isShare };
   }
   if (!isOwner) return { isShare: false };
   const stations = listOf(await OwnerStationApi.getStationList({ searchFilter: '' }));
   for (const { _id: id, isShared } of [...stations].sort((a, b) => Number(b._id === selectedId) - Number(a._id === selectedId))) {
-    const found = id && (await findAt(id, sn));
+    const found = id && (await findAt(id, sn, onPort));
     if (found) return { ...found, stationId: id, isShare: !!isShared };
   }
   return { isShare: true };

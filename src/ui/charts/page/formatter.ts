@@ -33,4 +33,6 @@ export type TooltipFormatter = {
   heads?: TooltipHead[];
   /** Units by series, for series whose name holds none. */
   units?: (string | undefined)[];
+  /** Stands for the value of a point that has none. */
+  noValue?: string;
 };

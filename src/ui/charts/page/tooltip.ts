@@ -48,7 +48,7 @@ const colour = (value: unknown) => (typeof value === 'string' && /^[#\w\s(),.%-]
 const isRecord = (value: unknown): value is Point => typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The value box of a chart. All that comes from data enters it as text. */
-export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLength, heads, units }: TooltipFormatter) {
+export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLength, heads, units, noValue = '' }: TooltipFormatter) {
   if (!entries.length) return '';
   const skin = SKINS[look];
   const [{ data: touched, dataIndex = 0, name }] = entries;
@@ -60,7 +60,7 @@ export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLe
     const [label, ownUnit, positive, negative] = seriesName.split(',');
     const shown = Array.isArray(value) ? value.at(-1) : value;
     const text = formatSocSeriesHtml(label, { newLook: look === 'new', legendProps, maxLength: nameLength });
-    const amount = shown === null || shown === undefined ? '' : numberFormatter({ value: shown });
+    const amount = shown === null || shown === undefined ? noValue : numberFormatter({ value: shown });
     const unit = escapeHtml(units?.[seriesIndex] ?? ownUnit);
     const sign = Number(shown) > 0 ? positive : Number(shown) < 0 ? negative : '';
     const dot = `<span style="display:inline-block;width:8px;height:8px;margin-right:6px;border-radius:4px;background:${colour(color)}"></span>`;

@@ -1,0 +1,101 @@
+import { getDefaultColor } from '../../../../ui/charts/multiAxis';
+import { isColor } from '../../../../ui/charts/series';
+
+export type AnswerChartSeries = {
+  name: string;
+  values: (number | null)[];
+  unit: string;
+  color: string;
+  min?: number;
+  max?: number;
+  lineType?: string;
+  lineWidth?: number;
+  lineDashOffset?: number;
+  symbol?: string;
+  symbolSize?: number;
+  stack?: string;
+  itemStyle: { color?: string; opacity?: number };
+};
+
+export type AnswerChartTab = { name: string; type: 'line' | 'bar'; labels: string[]; series: AnswerChartSeries[] };
+
+/** A chart of an answer, checked. It has at least one tab. */
+export type AnswerChart = { title: string; note: string; tabs: AnswerChartTab[] };
+
+type Fields = Record<string, unknown>;
+
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value);
+const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+const asText = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
+const asOneOf = (allowed: string[], value: unknown) => allowed.find((one) => one === value);
+
+function asNumber(value: unknown, least = -Infinity, most = Infinity) {
+  const number = asText(value).trim() ? Number(value) : Number.NaN;
+  return Number.isFinite(number) && number >= least && number <= most ? number : undefined;
+}
+
+/** The object that a text holds, once it is complete. The service breaks its lines anywhere, also inside texts. */
+export function safeParseJSON(text: string): Fields | null {
+  if (
+    !text
+      .trimEnd()
+      .replace(/(\\n)+$/, '')
+      .endsWith('}')
+  )
+    return null;
+  try {
+    const value: unknown = JSON.parse(text.replace(/\\n|\r?\n/g, ''));
+    return isRecord(value) ? value : null;
+  } catch {
+    return null;
+  }
+}
+
+const LINE_TYPES = ['solid', 'dashed', 'dotted'];
+const SYMBOLS = ['circle', 'emptyCircle', 'rect', 'roundRect', 'triangle', 'diamond', 'pin', 'arrow', 'none'];
+
+/** Only these fields pass. The chart library has others that write markup or fetch pictures, and so do a symbol and a colour of free form. */
+function readSeries(fields: Fields, place: number): AnswerChartSeries {
+  const style = isRecord(fields.itemStyle) ? fields.itemStyle : {};
+  return {
+    name: asText(fields.name),
+    values: asList(fields.values).map((value) => asNumber(value) ?? null),
+    unit: asText(fields.unit),
+    color: isColor(fields.color) ? fields.color : getDefaultColor(place),
+    min: asNumber(fields.min),
+    max: asNumber(fields.max),
+    lineType: asOneOf(LINE_TYPES, fields.lineType),
+    lineWidth: asNumber(fields.lineWidth, 0, 20),
+    lineDashOffset: asNumber(fields.lineDashOffset),
+    symbol: asOneOf(SYMBOLS, fields.symbol),
+    symbolSize: asNumber(fields.symbolSize, 0, 40),
+    stack: asText(fields.stack) || undefined,
+    itemStyle: { ...(isColor(style.color) && { color: style.color }), opacity: asNumber(style.opacity, 0, 1) },
+  };
+}
+
+const readTab = (fields: Fields): AnswerChartTab => ({
+  name: asText(fields.name),
+  type: fields.type === 'bar' ? 'bar' : 'line',
+  labels: asList(fields.xaxisData).map(asText),
+  series: asList(fields.datasets).filter(isRecord).map(readSeries),
+});
+
+const twoDigits = (number: number) => String(number).padStart(2, '0');
+const filledUp = <T>(values: T[], length: number, filler: T) => [...values, ...Array<T>(Math.max(0, length - values.length)).fill(filler)];
+
+/** From "00:00" to "24:00" in steps of five minutes. What the tab has a label for has passed; the rest of the day stays empty. */
+function overWholeDay(tab: AnswerChartTab): AnswerChartTab {
+  const labels = Array.from({ length: 24 * 12 + 1 }, (_, step) => `${twoDigits(Math.floor(step / 12))}:${twoDigits((step % 12) * 5)}`);
+  const series = tab.series.map((one) => ({ ...one, values: filledUp(filledUp(one.values, tab.labels.length, 0), labels.length, null) }));
+  return { ...tab, labels, series };
+}
+
+/** The chart that an answer's object describes, or nothing when it describes none. */
+export function readAnswerChart(data: unknown): AnswerChart | undefined {
+  if (!isRecord(data) || !(data.tabs || data.datasets)) return undefined;
+  const given = asList(data.tabs).filter(isRecord);
+  const tabs = (given.length ? given : [data]).map(readTab);
+  const isDayCurve = data.interval === 'FIVE_MINUTES' && !!data.date;
+  return { title: asText(data.title), note: asText(data.sub_title), tabs: isDayCurve ? tabs.map(overWholeDay) : tabs };
+}
