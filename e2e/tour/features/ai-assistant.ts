@@ -1,6 +1,7 @@
+import { answerTo, QUESTIONS } from '../../../simulator/assistant/answers';
 import { addChat, enableAssistant } from '../../../simulator/assistant/sessions';
 import type { Simulator } from '../../../simulator/simulator';
-import type { Step, Visits } from '../types';
+import type { Step, Visit, Visits } from '../types';
 
 function prepare(simulator: Simulator) {
   enableAssistant(simulator);
@@ -16,6 +17,16 @@ function prepare(simulator: Simulator) {
 const history: Step = { tap: 'Earlier chats' };
 const talk: Step[] = [history, { tap: 'Yield in May' }];
 
+const answer = (topic: keyof typeof QUESTIONS, shows: string, stationId = '1001'): Visit => ({
+  name: `answer: ${topic}`,
+  prepare(simulator) {
+    const question = QUESTIONS[topic];
+    addChat(simulator, { title: 'An answer', talk: [[question, answerTo(simulator, question, stationId)]] });
+  },
+  steps: [history, { tap: 'An answer' }],
+  shows,
+});
+
 export default {
   '/setting/lab': [
     { looks: ['new'], shows: 'AI assistant' },
@@ -27,6 +38,12 @@ export default {
     { name: 'stations', prepare, steps: [{ tap: 'Home' }], shows: 'Farm' },
     { name: 'history', prepare, steps: [history], shows: '2026-06-12' },
     { name: 'talk', prepare, steps: talk, shows: '1,042 kWh' },
+    answer('today', 'Home today'),
+    answer('table', 'The last week at Home'),
+    answer('chart', 'Energy of the last week'),
+    answer('code', 'savings.py'),
+    answer('links', 'Barn values', '1002'),
+    answer('hostile', 'one cell'),
     { name: 'dislike', prepare, steps: [...talk, { tap: 'Not helpful' }], shows: 'Not accurate' },
     {
       name: 'limit',

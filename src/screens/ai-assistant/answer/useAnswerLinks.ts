@@ -1,5 +1,6 @@
 import { navigate, navigationRef, openRoute } from '../../../base/navigationRef';
 import { directConnect, isWexMor } from '../../../base/records';
+import type { RouteName } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
 import { store } from '../../../core/store';
@@ -30,7 +31,7 @@ async function prepareDevicePage(link: DeviceLink): Promise<(() => void) | undef
 
   const sn = (isWexMor && record.deviceRealSn) || record.sn;
   const { status, ratedPower, deviceId, deviceName } = record;
-  const open = (route: string, page?: object) => () => {
+  const open = (route: RouteName, page?: object) => () => {
     Object.assign(directConnect, { httpLogin: true, sn });
     openRoute(route, { sn, status, ratedPower, deviceId, deviceName, isShare, ...page });
   };
