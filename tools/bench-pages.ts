@@ -11,7 +11,7 @@ const median = (values: number[]) => values.sort((one, other) => one - other)[Ma
 const misses = ({ toContent, longestTask }: Timing) => toContent > GOAL.toContent || longestTask > GOAL.longestTask;
 
 export async function benchPages(browser: Browser, app: string, features: string[]) {
-  const stops = tourStops({ of: features }).filter(({ skip }) => !skip);
+  const stops = tourStops({ of: features });
   const guide = await startGuide(browser, { app, warmUpMs: 2000 });
   const failed: string[] = [];
   let missed = 0;

@@ -60,7 +60,7 @@ const { values, positionals, tokens } = parseArgs({
 
 async function lookAtFeatures(features: string[], app: string) {
   const { only, look, language, height, out = `/tmp/look/${features.join('-')}.png` } = values;
-  const stops = tourStops({ of: features, only, look }).filter(({ skip }) => !skip);
+  const stops = tourStops({ of: features, only, look });
   const browser = await chromium.launch(launchOptions());
   await lookAtSheet(browser, stops, { app, language, height: Number(height), out }).finally(() => browser.close());
 }

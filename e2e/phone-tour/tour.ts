@@ -11,7 +11,7 @@ async function visit(app: PhoneApp, stop: Stop) {
   const reach = async (route: string) => {
     if (!(await app.until(() => app.route() === route))) throw new Error(`the app is at "${app.route()}", not at "${route}"`);
   };
-  await app.until(() => !['', 'loading'].includes(app.route()));
+  await app.until(() => app.route() === stop.route || !['', 'loading'].includes(app.route()));
   if (stop.device) {
     await app.walk(toDeviceHome(stop.device, stop.role));
     await reach('directConnection/home');
@@ -41,7 +41,7 @@ export function walk(titles: string[]) {
   afterAll(() => outside.stop());
 
   for (const stop of tourStops().filter(({ title }) => titles.includes(title))) {
-    (stop.skip || stop.browserOnly ? test.skip : test)(`${stop.feature}: ${stop.title}`, async () => {
+    (stop.browserOnly ? test.skip : test)(`${stop.feature}: ${stop.title}`, async () => {
       problems = [];
       await outside.setScene(stop);
       const app = await startApp(outside, () => problems.length > 0);

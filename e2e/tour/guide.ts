@@ -20,24 +20,42 @@ type Options = {
   warmUpMs?: number;
   /** Only ends the wait for a page that hangs, in ms. */
   patience?: number;
+  /** Skips the app's waits, and leaves the 3D house, which a browser without a graphics card draws slowly, to the pages that show it. */
+  isHurried?: boolean;
+};
+
+export type Fault = {
+  kind: CloudFault['kind'];
+  /** From when on: the opening of the page, or the last of its `steps`. */
+  at: 'opening' | 'step';
+  /** The calls that meet it, such as "GET /station/1001". Absent: all. */
+  calls?: string[];
 };
 
 export type Report = {
   /** Empty when the page is sound. */
   problems: string[];
   sight: Sight;
-  /** How many calls the cloud got since the page was opened. */
-  calls: number;
+  /** The calls that the cloud got since the page was opened, or since its last step. */
+  calls: string[];
 };
 
 export type Guide = Awaited<ReturnType<typeof startGuide>>;
 
 /** Where each kind of user starts. These pages make their calls before the tour could open them. */
-const homes = ['owner/overview_stack', 'distributor/station'];
+const homes = ['owner/overview_stack', 'distributor/station', 'loading'];
+const SCREENS_WITH_HOUSE = ['StationOverview', 'HomeStyle'];
+/** Without the user's detail the app would be at another page altogether. */
+const SPARED_CALL = 'GET /app/user/userdetail';
+/** The client repeats a lost call after a second. */
+const RETRY_MS = 1000;
+/** A spinner that outlasts this many seconds of failing calls counts as endless. */
+const MOST_RETRIES = 20;
 const literal = (text: string) => text.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&');
 
 /** One browser tab and one simulator for any number of stops. Each stop starts the app anew, so none depends on another. */
-export async function startGuide(browser: Browser, { app, language = 'en', height = 812, warmUpMs, patience = 30_000 }: Options) {
+export async function startGuide(browser: Browser, options: Options) {
+  const { app, language = 'en', height = 812, warmUpMs, patience = 30_000, isHurried } = options;
   const { url, simulator, close } = await startSimulator({ port: 0, app });
   const context = await browser.newContext({ ...browserPhone, viewport: { width: 375, height }, timezoneId: 'Europe/Berlin' });
   // tsx wraps named functions in a helper that the page lacks.
@@ -58,15 +76,24 @@ export async function startGuide(browser: Browser, { app, language = 'en', heigh
     language === 'en' ? english : new RegExp(`^(${translationsOf(english, language).map(literal).join('|')})$`);
   const rest = () => page.evaluate(() => probe.rest());
 
-  function breakCalls(kind: CloudFault['kind']) {
-    // Without the user's detail the app would be at another page altogether.
-    simulator.faults = [
-      { match: 'GET /app/user/userdetail', kind: 'delay' },
-      { match: '*', kind },
-    ];
+  const letPass = (ms: number, skips = isHurried) =>
+    skips ? page.evaluate((time) => probe.skip(time), ms) : page.evaluate((time) => new Promise((done) => setTimeout(done, time)), ms);
+
+  function breakCalls({ kind, calls = ['*'] }: Fault) {
+    simulator.faults = [{ match: SPARED_CALL, kind: 'delay' }, ...calls.map((match) => ({ match, kind }))];
   }
 
-  async function start(stop: Stop, fault?: CloudFault['kind']) {
+  const callsMade = () =>
+    [...new Set(simulator.requests.map(({ method, path }) => `${method} ${path}`))].filter((call) => call !== SPARED_CALL);
+
+  /** What the report tells begins here. */
+  async function mark(fault?: Fault) {
+    if (fault) breakCalls(fault);
+    simulator.requests = [];
+    await page.evaluate(() => probe.startTiming());
+  }
+
+  async function start(stop: Stop, fault?: Fault) {
     await page.goto(`${url}/_simulator/mails`);
     await page.evaluate(() => {
       localStorage.clear();
@@ -74,13 +101,17 @@ export async function startGuide(browser: Browser, { app, language = 'en', heigh
     });
     setScene(simulator, stop);
     errors = [];
-    if (stop.account) await signIn(page, simulator, { account: stop.account, look: stop.look });
+    const homeStyle = isHurried && !SCREENS_WITH_HOUSE.includes(stop.screen) ? 'classic' : 'residence';
+    if (stop.account) await signIn(page, simulator, { account: stop.account, look: stop.look, homeStyle });
     await store(page, { plain: { language: { name: language, value: language } } });
     if (fault) breakCalls(fault);
     await page.goto(`${url}/?edition=${stop.edition}`, { timeout: 120_000 });
-    await page.waitForFunction(() => !['', 'loading'].includes(probe.sight().route));
+    await page.waitForFunction((passing) => !passing.includes(probe.sight().route), stop.route === 'loading' ? [''] : ['', 'loading']);
     // A home is open already: what comes later is not its content.
-    if (warmUpMs && !homes.includes(stop.route)) await page.evaluate((ms) => new Promise((done) => setTimeout(done, ms)), warmUpMs);
+    if (warmUpMs && !homes.includes(stop.route)) {
+      await rest();
+      await letPass(warmUpMs);
+    }
     await rest();
   }
 
@@ -105,22 +136,29 @@ export async function startGuide(browser: Browser, { app, language = 'en', heigh
     }
   }
 
-  async function open(stop: Stop, fault?: CloudFault['kind']) {
+  /** Lets the app try again until it has given up. A connected device answers in real time, so its time-outs are not skipped. */
+  async function outlastRetries(stop: Stop) {
+    await rest();
+    for (let round = 0; round < MOST_RETRIES; round++) {
+      const asked = simulator.requests.length;
+      await letPass(RETRY_MS, isHurried && !stop.device);
+      await rest();
+      const { isBusy } = await page.evaluate(() => probe.sight());
+      if (simulator.requests.length === asked && (!isBusy || stop.staysBusy)) return;
+    }
+  }
+
+  async function open(stop: Stop, fault?: Fault) {
     const isHome = homes.includes(stop.route) && !stop.before;
     await start(stop, isHome ? fault : undefined);
     if (stop.device) await connectDevice(page, stop.device, stop.role, named);
-    const mark = async () => {
-      if (fault) breakCalls(fault);
-      simulator.requests = [];
-      await page.evaluate(() => probe.startTiming());
-    };
     if (stop.before) {
-      await walk(stop.before, stop.arrives ? mark : undefined);
+      await walk(stop.before, stop.arrives ? () => mark(fault) : undefined);
       if (stop.arrives) return;
       await rest();
     }
     if ((await currentRoute(page)) === stop.route && !stop.params) return;
-    await mark();
+    await mark(fault);
     await openRoute(page, stop.target.name, stop.target.params);
   }
 
@@ -136,14 +174,15 @@ export async function startGuide(browser: Browser, { app, language = 'en', heigh
 
   return {
     page,
-    /** Opens the stop's page. With a `fault`, all calls of that page meet it; `alsoLacks` names what else to wait for. */
-    async visit(stop: Stop, fault?: CloudFault['kind'], alsoLacks: (sight: Sight) => string[] = () => []): Promise<Report> {
+    /** Opens the stop's page. `alsoLacks` names what else to wait for. */
+    async visit(stop: Stop, fault?: Fault, alsoLacks: (sight: Sight) => string[] = () => []): Promise<Report> {
       try {
-        await open(stop, fault);
-        if (!fault && stop.steps) {
+        await open(stop, fault?.at === 'opening' ? fault : undefined);
+        if (stop.steps && fault?.at !== 'opening') {
           await reachRoute(page, stop.route);
-          await walk(stop.steps);
+          await walk(stop.steps, isHurried ? () => mark(fault) : undefined);
         }
+        if (fault) await outlastRetries(stop);
       } catch (error) {
         errors.push(`on the way: ${(error as Error).message.slice(0, 500)}`);
       }
@@ -154,7 +193,15 @@ export async function startGuide(browser: Browser, { app, language = 'en', heigh
         ...faultyTexts(sight.texts, stop.allow).map((text) => `shows "${text}"`),
         ...simulator.unknown.map((call) => `the simulator cannot answer ${call}`),
       ];
-      return { problems, sight, calls: simulator.requests.length };
+      return { problems, sight, calls: callsMade() };
+    },
+    /** Ends the fault of the last visit, and tries every way to load its page again. */
+    async recover(alsoLacks: (sight: Sight, calls: string[]) => string[]): Promise<Report> {
+      simulator.faults = [];
+      await mark();
+      await page.evaluate(() => probe.loadAgain());
+      const { sight, lacking } = await settle((seen) => alsoLacks(seen, callsMade()));
+      return { problems: [...new Set(errors), ...lacking], sight, calls: callsMade() };
     },
     async picture() {
       await page.evaluate(() => probe.standStill());

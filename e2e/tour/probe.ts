@@ -3,8 +3,10 @@ export type Sight = {
   route: string;
   /** All that can be read or heard: texts, values of fields, placeholders, labels. */
   texts: string[];
-  /** The visible texts, without the header's title and the tab bar. */
+  /** The visible texts, without the header's title, the tab bar and the toasts. */
   content: string[];
+  /** The toasts and other alerts since `startTiming`, also those that have gone. */
+  alerts: string[];
   isBusy: boolean;
   /** Something besides the header and the tab bar can be pressed or pulled. */
   hasWayOn: boolean;
@@ -13,6 +15,10 @@ export type Sight = {
 export type Probe = {
   /** Resolves when nothing has been requested or rendered for a moment. A page that never rests resolves too, after some rounds. */
   rest(): Promise<void>;
+  /** Sets the page's clock and its running timeouts forward, so that nobody has to wait for them. */
+  skip(ms: number): void;
+  /** Does all that could load the page again: presses "Try again", pulls it down, and gives every poll its next turn. */
+  loadAgain(): Promise<void>;
   /** Resolves when the texts have stopped moving. */
   standStill(): Promise<void>;
   sight(): Sight;
@@ -27,7 +33,8 @@ export type Probe = {
  */
 export function installProbe(startTime: number) {
   const REST_MS = 120;
-  const shift = startTime - Date.now();
+  const PULL = '[data-testid="pull-to-refresh"]';
+  let shift = startTime - Date.now();
   const RealDate = Date;
   const now = () => RealDate.now() + shift;
   window.Date = new Proxy(RealDate, {
@@ -35,6 +42,37 @@ export function installProbe(startTime: number) {
     get: (target, name) => (name === 'now' ? now : Reflect.get(target, name)),
   });
 
+  const realTimeout = window.setTimeout.bind(window);
+  const realClear = window.clearTimeout.bind(window);
+  const realInterval = window.setInterval.bind(window);
+  const intervals = new Map<unknown, () => void>();
+  const timeouts = new Map<unknown, { run: () => void; due: number; handle: number }>();
+  Object.assign(window, {
+    setTimeout(callback: (...given: unknown[]) => void, ms = 0, ...given: unknown[]) {
+      const run = () => {
+        timeouts.delete(id);
+        callback(...given);
+      };
+      const id = realTimeout(run, ms);
+      timeouts.set(id, { run, due: now() + ms, handle: id });
+      return id;
+    },
+    clearTimeout(id?: number) {
+      realClear(timeouts.get(id)?.handle ?? id);
+      timeouts.delete(id);
+    },
+    setInterval(callback: () => void, ms?: number) {
+      const id = realInterval(callback, ms);
+      intervals.set(id, callback);
+      return id;
+    },
+    clearInterval(id?: number) {
+      realClear(id);
+      intervals.delete(id);
+    },
+  });
+
+  const alerts = new Set<string>();
   let pending = 0;
   let events = 0;
   let repliedAt = 0;
@@ -70,6 +108,7 @@ export function installProbe(startTime: number) {
 
   new MutationObserver((changes) => {
     events++;
+    for (const { textContent } of document.querySelectorAll('[role="alert"]')) if (textContent) alerts.add(textContent);
     for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
       if (!(node instanceof HTMLScriptElement && node.src) || document.readyState !== 'complete') continue;
       const done = track();
@@ -107,6 +146,22 @@ export function installProbe(startTime: number) {
         await wait(REST_MS);
       }
     },
+    skip(ms) {
+      shift += ms;
+      for (const timeout of [...timeouts.values()].sort((one, other) => one.due - other.due)) {
+        realClear(timeout.handle);
+        timeout.handle = realTimeout(timeout.run, timeout.due - now());
+      }
+    },
+    async loadAgain() {
+      const all = [...inFront()].filter(isVisible);
+      for (const text of all.filter((one) => /^(Try again|Refresh)$/.test(ownText(one) || (one.ariaLabel ?? ''))))
+        (text as HTMLElement).click();
+      for (const box of all.filter((one) => one.matches(PULL))) box.dispatchEvent(new WheelEvent('wheel', { deltaY: -1000 }));
+      for (const turn of [...intervals.values()]) turn();
+      // A turned wheel counts as let go after a moment.
+      await wait(250);
+    },
     async standStill() {
       const layout = () =>
         [...inFront()]
@@ -125,7 +180,7 @@ export function installProbe(startTime: number) {
       const headerEnd = title && title.getBoundingClientRect().top < 60 ? title.getBoundingClientRect().bottom : 0;
       const isFrame = (element: Element) => {
         const { top, height } = element.getBoundingClientRect();
-        return top + height / 2 < headerEnd || !!element.closest('[role="tablist"]');
+        return top + height / 2 < headerEnd || !!element.closest('[role="tablist"], [role="alert"]');
       };
       const body = all.filter((element) => isVisible(element) && !isFrame(element));
       const has = (selector: string) => body.some((element) => element.matches(selector));
@@ -136,17 +191,17 @@ export function installProbe(startTime: number) {
           .flatMap((one) => [ownText(one), fieldValue(one), one.ariaLabel ?? '', one.getAttribute('placeholder') ?? ''])
           .filter(Boolean),
         content: body.map((one) => (one.matches('iframe, video, input, textarea') ? `<${one.localName}>` : ownText(one))).filter(Boolean),
+        alerts: [...alerts],
         // A list's footer may spin below the window's edge until somebody scrolls there.
         isBusy: body.some(
           (one) =>
             one.matches('[role="progressbar"]:not([aria-valuenow]), [aria-busy="true"]') && one.getBoundingClientRect().top < innerHeight,
         ),
-        hasWayOn: has(
-          ':is(button, a, [role="button"], [role="link"], [tabindex="0"]):not([aria-disabled="true"]), [data-testid="pull-to-refresh"]',
-        ),
+        hasWayOn: has(`:is(button, a, [role="button"], [role="link"], [tabindex="0"]):not([aria-disabled="true"]), ${PULL}`),
       };
     },
     startTiming() {
+      alerts.clear();
       repliedAt = performance.now();
       toContent = 0;
       longestTask = 0;

@@ -1,17 +1,18 @@
 import { test as base, expect } from '@playwright/test';
 import { launchOptions } from '../../tools/browser.mjs';
-import { type Guide, startGuide } from './guide';
+import { FAULT_KINDS, lacksAfter, lacksUnder, openAlike } from './faults';
+import { type Fault, type Guide, type Report, startGuide } from './guide';
 import { tourStops } from './pages';
-import type { Sight } from './probe';
+import type { Stop } from './types';
 
 /** Set by tools/tour.mjs. */
 const { faults, ...filter } = JSON.parse(process.env.TOUR ?? '{}');
-const FAULTS = ['refuse', 'drop', 'empty', 'nulls', 'hollow'] as const;
 
 const test = base.extend<object, { guide: Guide }>({
   guide: [
     async ({ browser }, use) => {
-      const guide = await startGuide(browser, { app: process.env.APP ?? 'dist/web', warmUpMs: faults ? 1000 : 0 });
+      const app = process.env.APP ?? 'dist/web';
+      const guide = await startGuide(browser, faults ? { app, warmUpMs: 2000, patience: 15_000, isHurried: true } : { app });
       await use(guide);
       await guide.close();
     },
@@ -22,25 +23,50 @@ const test = base.extend<object, { guide: Guide }>({
 // Without the film of a label, which would lead every scanner on to the next page.
 test.use({ launchOptions: launchOptions() });
 
-/** A page that has lost most of its content shows a message in its place, and that needs a way on. */
-const deadEnd = (sound: Sight) => (broken: Sight) =>
-  broken.content.length < sound.content.length / 2 && !broken.hasWayOn ? ['the content is gone, and there is no way on'] : [];
+async function judge(guide: Guide, stop: Stop, report: Report, circumstances = '') {
+  const picture = test.info().outputPath(`${test.info().errors.length + 1}.png`);
+  if (report.problems.length) await guide.page.screenshot({ path: picture });
+  expect.soft(report.problems, `${stop.screen}${circumstances} (${picture})`).toEqual([]);
+  return report;
+}
 
-for (const stop of tourStops(filter)) {
+async function visitUnder(guide: Guide, stop: Stop, fault: Fault, sound: Report) {
+  const circumstances = `, ${fault.kind} at the ${fault.at}: ${fault.calls?.join(', ') ?? 'all calls'}`;
+  const report = await guide.visit(stop, fault, (sight) => lacksUnder(fault, stop, sound.sight, sight));
+  await judge(guide, stop, report, circumstances);
+  if (fault.kind === 'refuse' && fault.at === 'opening' && !report.problems.length) {
+    const failed = { ...sound, calls: (fault.calls ?? sound.calls).filter((call) => report.calls.includes(call)) };
+    await judge(guide, stop, await guide.recover((sight, calls) => lacksAfter(stop, failed, sight, calls)), circumstances);
+  }
+  return report;
+}
+
+/** All calls fail at first. Those that the page makes only after a reply have not been made then, and get their turn next. */
+async function visitUnderFaults(guide: Guide, stop: Stop, at: Fault['at']) {
+  const sound = await judge(guide, stop, await guide.visit(stop));
+  if (sound.problems.length) return;
+  for (let calls = sound.calls; calls.length; ) {
+    const fault = { at, calls: calls === sound.calls ? undefined : calls };
+    const reports = [];
+    for (const kind of FAULT_KINDS) reports.push(await visitUnder(guide, stop, { ...fault, kind }, sound));
+    const [refused] = reports;
+    const unmet = calls.filter((call) => !refused.calls.includes(call));
+    calls = unmet.length < calls.length ? unmet : [];
+  }
+}
+
+const stops = tourStops(filter);
+for (const stop of stops) {
   test(`${stop.feature}: ${stop.title}`, async ({ guide }, info) => {
-    test.skip(!!stop.skip, stop.skip);
-    if (faults) test.setTimeout(info.timeout * FAULTS.length);
-
-    async function visit(fault?: (typeof FAULTS)[number], sound?: Sight) {
-      const report = await guide.visit(stop, fault, sound && deadEnd(sound));
-      const picture = info.outputPath(`${fault ?? 'page'}.png`);
-      if (report.problems.length) await guide.page.screenshot({ path: picture });
-      expect.soft(report.problems, `${stop.screen}${fault ? `, calls: ${fault}` : ''} (${picture})`).toEqual([]);
-      return report;
+    if (!faults) {
+      await judge(guide, stop, await guide.visit(stop));
+      return;
     }
+    test.setTimeout(info.timeout * FAULT_KINDS.length);
+    if (!stop.steps) return visitUnderFaults(guide, stop, 'opening');
 
-    const { sight, calls, problems } = await visit();
-    if (!faults || !calls || problems.length) return;
-    for (const fault of FAULTS) await visit(fault, sight);
+    const isOpenedElsewhere = stops.find((other) => openAlike(stop, other)) !== stop;
+    if (!isOpenedElsewhere) await visitUnderFaults(guide, { ...stop, steps: undefined, shows: undefined }, 'opening');
+    await visitUnderFaults(guide, stop, 'step');
   });
 }

@@ -37,9 +37,11 @@ export type Visit = {
   allow?: string[];
   /** The page shows a spinner for as long as it is open, as a search does. */
   staysBusy?: boolean;
-  /** Why the tour cannot open this page. */
-  skip?: string;
-  /** Why the tour with the phone's components cannot, such as a step inside a web frame. */
+  /** Why the page may say nothing when a call fails, though something is missing then. */
+  failsQuietly?: string;
+  /** Why nothing on the page fetches again what is missing after a failed call. */
+  loadsOnce?: string;
+  /** Why the tour with the phone's components cannot open this page, such as a step inside a web frame. */
   browserOnly?: string;
 };
 

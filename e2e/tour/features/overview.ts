@@ -24,7 +24,7 @@ export default {
     { name: 'barest', looks: ['new'], seed: 'bare' },
     { name: 'other brand, offline', edition: 'VDR', looks: ['classic'], prepare: offline, shows: 'Offline' },
   ],
-  overview_main: { skip: 'The same screen as the first page of its tab.' },
+  overview_main: { shows: 'Home' },
   'distributor/overview': { shows: '(kWp)' },
   '/distributor/station/overview': [
     { params: home, prepare: byPrices, shows: 'Normal' },

@@ -1,6 +1,12 @@
+import { newestApp } from '../../../simulator/cloud/account';
 import type { Visits } from '../types';
 
 export default {
-  loading: { skip: 'It leads on at once; every other stop starts through it or beside it.' },
+  loading: {
+    prepare: (simulator) => Object.assign(newestApp(simulator), { apkVersion: '99.0.0' }),
+    shows: 'Update now',
+    failsQuietly: 'When the newest version is not known, the app starts without an offer.',
+    loadsOnce: 'The next start asks again.',
+  },
   '/screens/serverError': { params: { msg: 'Back at 14:00.' }, shows: 'Back at 14:00.' },
 } satisfies Visits;
