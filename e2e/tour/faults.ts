@@ -24,10 +24,10 @@ export function lacksUnder({ kind }: Pick<Fault, 'kind'>, stop: Pick<Stop, 'fail
 }
 
 /** What a page lacks once the cloud answers again and every way to load it has been tried. */
-export function lacksAfter(stop: Pick<Stop, 'loadsOnce'>, sound: Pick<Report, 'sight' | 'calls'>, sight: Sight, calls: string[]) {
+export function lacksAfter(stop: Pick<Stop, 'noRetry'>, sound: Pick<Report, 'sight' | 'calls'>, sight: Sight, calls: string[]) {
   const lost = missing(sound.sight, sight);
   const unasked = sound.calls.filter((call) => !calls.includes(call));
-  return lost.length && unasked.length && !stop.loadsOnce
+  return lost.length && unasked.length && !stop.noRetry
     ? [`no way to load ${some(lost)} again: nothing repeats ${unasked.join(', ')}`]
     : [];
 }

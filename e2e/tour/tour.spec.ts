@@ -34,7 +34,9 @@ async function visitUnder(guide: Guide, stop: Stop, fault: Fault, sound: Report)
   const circumstances = `, ${fault.kind} at the ${fault.at}: ${fault.calls?.join(', ') ?? 'all calls'}`;
   const report = await guide.visit(stop, fault, (sight) => lacksUnder(fault, stop, sound.sight, sight));
   await judge(guide, stop, report, circumstances);
-  if (fault.kind === 'refuse' && fault.at === 'opening' && !report.problems.length) {
+  // Where the page has not opened, its opener is the way to try again.
+  const hasOpened = fault.at === 'opening' && report.sight.route === sound.sight.route;
+  if (fault.kind === 'refuse' && hasOpened && !report.problems.length) {
     const failed = { ...sound, calls: (fault.calls ?? sound.calls).filter((call) => report.calls.includes(call)) };
     await judge(guide, stop, await guide.recover((sight, calls) => lacksAfter(stop, failed, sight, calls)), circumstances);
   }

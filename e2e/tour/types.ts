@@ -39,8 +39,8 @@ export type Visit = {
   staysBusy?: boolean;
   /** Why the page may say nothing when a call fails, though something is missing then. */
   failsQuietly?: string;
-  /** Why nothing on the page fetches again what is missing after a failed call. */
-  loadsOnce?: string;
+  /** Why the page needs no "Try again", pull or poll for what is missing after a failed call. */
+  noRetry?: string;
   /** Why the tour with the phone's components cannot open this page, such as a step inside a web frame. */
   browserOnly?: string;
 };

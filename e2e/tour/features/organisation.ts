@@ -10,6 +10,7 @@ export default {
   'org/management': { account, steps: [{ tap: 'Expand Sunward North' }], shows: 'Sunward South' },
   'org/detail': { account, params: own, shows: 'Internal accounts' },
   'org/new': {
+    noRetry: 'The button beside the code fetches a new one.',
     account: 'platform',
     params: { parentOrgCode: 'KX71BASE', parentOrgId: '1', platformCode: { text: 'Corvane', value: 'CRV' } },
   },

@@ -2,6 +2,7 @@ import type { Simulator } from '../../../simulator/simulator';
 import type { Visits } from '../types';
 
 const home = { stationId: '1001' };
+const prefilled = { noRetry: 'The calls only preset fields that the user can pick by hand.' };
 
 function shareHome({ accounts }: Simulator) {
   Object.assign(accounts.find(({ userName }) => userName === 'Neighbour') ?? {}, { siteIds: ['1001'], sharedSiteIds: ['1001'] });
@@ -13,7 +14,10 @@ export default {
     { shows: 'Farm' },
     { name: 'filters', steps: [{ tap: 'Filter' }], shows: 'Warranty', browserOnly: 'The panel measures its place.' },
   ],
-  '/station/create': [{ shows: 'Germany' }, { name: 'installer', account: 'installer', shows: 'Sunward Solar' }],
+  '/station/create': [
+    { ...prefilled, shows: 'Germany' },
+    { ...prefilled, name: 'installer', account: 'installer', shows: 'Sunward Solar' },
+  ],
   '/station/edit': [
     { params: { ...home, type: 'edit' }, shows: 'Lindenweg 4, Munich' },
     { name: 'installer', account: 'installer', params: { stationId: '2001', type: 'edit' }, shows: 'Sunward Solar' },
