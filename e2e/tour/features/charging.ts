@@ -23,7 +23,7 @@ export default {
     state('stand-alone', { operationMode: 'StandAlone' }, 'Start charging'),
   ],
   '/charging/device': [
-    { params, shows: 'Latest charges' },
+    { params, shows: 'Latest charges', noRetry: 'A master whose version cannot be read counts as old: the tab shows the history.' },
     { name: 'history', seed: 'stations', params: { sn: 'A1A2407020510017', name: 'Charger' }, shows: 'Running parameters' },
   ],
   '/charging/base': { params, shows: 'Type 2' },

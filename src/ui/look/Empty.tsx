@@ -1,9 +1,11 @@
+import { Pressable, StyleSheet } from 'react-native';
 import { NetworkLost } from '../../assets/images/EmptyPictures';
 import { useI18nFormat } from '../../i18n';
 import { Empty as ClassicEmpty } from '../classic/Empty';
 import { Empty as NewEmpty } from '../newui/Empty';
 import type { EmptyProps } from '../shared/progress/EmptyBlock';
 import { useLook } from './look';
+import { Text } from './Text';
 
 const ownHeight = { height: 'auto' } as const;
 
@@ -22,3 +24,20 @@ export function Failed({ onRetry }: { onRetry: () => void }) {
     </Empty>
   );
 }
+
+/** The same in one line, for a small part of a page whose other content is there. */
+export function FailedLine({ onRetry }: { onRetry: () => void }) {
+  const { t } = useI18nFormat();
+  return (
+    <Pressable accessibilityRole="button" onPress={() => onRetry()} style={styles.line}>
+      <Text kind="label">{t('base.loadFailed')}</Text>
+      <Text kind="label" color="accent">
+        {t('base.retry')}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { minHeight: 44, flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', justifyContent: 'center', columnGap: 8 },
+});

@@ -6,6 +6,7 @@ import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/look/Card';
 import { Confirm } from '../../../ui/look/Confirm';
 import { lookStyles, useColors } from '../../../ui/look/colors';
+import { FailedLine } from '../../../ui/look/Empty';
 import { useLook } from '../../../ui/look/look';
 import { Text } from '../../../ui/look/Text';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
@@ -73,6 +74,7 @@ export function StandAloneChargeControl({ charger, actions }: ControlProps) {
           />
         </Pressable>
       </Card>
+      {master.hasFailed && <FailedLine onRetry={master.refresh} />}
       {row?.showNowStart && (
         <ChargeButton title={t('charging.startCharging')} disabled={isLocked} onPress={() => actions.start('FAST_CHARGE')} />
       )}

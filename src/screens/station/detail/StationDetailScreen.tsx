@@ -7,7 +7,7 @@ import { OwnerStationApi } from '../../../core/cloud/stationApi';
 import { useAppDispatch } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { lookColors } from '../../../ui/look/colors';
-import { Failed } from '../../../ui/look/Empty';
+import { Failed, FailedLine } from '../../../ui/look/Empty';
 import { LookProvider } from '../../../ui/look/look';
 import { Text } from '../../../ui/look/Text';
 import { InfoList } from '../../../ui/newui/InfoList';
@@ -85,7 +85,7 @@ export default function StationDetailScreen({ navigation, route }: ScreenProps<'
               <Text kind="title" style={styles.heading}>
                 {t('stationShare.owner')}
               </Text>
-              <Person {...owner} />
+              {shares.hasFailed && !owner ? <FailedLine onRetry={shares.refresh} /> : <Person {...owner} />}
             </>
           )}
         </Drawer>
