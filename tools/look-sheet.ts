@@ -10,7 +10,7 @@ const escaped = (text: string) => text.replace(/[&<]/g, (sign) => `&#${sign.char
 
 /** Each picture is also kept at full size, in a folder named like the sheet. */
 export async function lookAtSheet(browser: Browser, stops: Stop[], { out, ...options }: Options) {
-  if (!stops.length) throw new Error('No built page fits.');
+  if (!stops.length) throw new Error('No page fits.');
   const folder = out.replace(/(\.png)?$/, '-pages');
   mkdirSync(folder, { recursive: true });
 

@@ -1,4 +1,4 @@
-// npm run tour: opens every built page in each of its looks.
+// npm run tour: opens every page in each of its looks.
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { parseArgs } from 'node:util';

@@ -18,7 +18,7 @@ export const features = [
 ];
 
 /** Screen key to feature. The tables are read as text: importing them would load React Native. */
-export const builtScreens = new Map(
+const featureOf = new Map(
   features.flatMap((feature) => {
     const table = readFileSync(join(src, feature === 'root' ? '' : 'screens', feature, 'screens.ts'), 'utf8');
     return [...table.matchAll(/(?:^|[{,])\s*([A-Z]\w*):/gm)].map(([, screen]) => [screen, feature] as const);
@@ -98,14 +98,15 @@ function stopsOf(place: Place, given: Visit, feature: string): Stop[] {
   }));
 }
 
-/** Every built page in each of its looks. `only` keeps those whose title or screen contains it. */
+/** Every page in each of its looks. `only` keeps those whose title or screen contains it. */
 export function tourStops({ of = [], only = '', look }: { of?: string[]; only?: string; look?: string } = {}): Stop[] {
   const unknown = of.find((feature) => !features.includes(feature));
   if (unknown) throw new Error(`There is no feature "${unknown}". There are: ${features.join(', ')}.`);
   return places
     .flatMap((place) => {
-      const feature = builtScreens.get(place.row.screen);
-      if (!feature || (of.length && !of.includes(feature))) return [];
+      const feature = featureOf.get(place.row.screen);
+      if (!feature) throw new Error(`No screens.ts has the row "${place.row.screen}".`);
+      if (of.length && !of.includes(feature)) return [];
       return visitsOf(place).flatMap((visit) => stopsOf(place, visit, feature));
     })
     .filter((stop) => `${stop.title} ${stop.screen}`.includes(only) && (!look || stop.look === look));

@@ -5,30 +5,27 @@ import type { ScreenKey } from './routes';
 export type ScreenComponent = ComponentType<any>;
 export type LoadScreen = () => Promise<{ default: ScreenComponent }>;
 
-/** One drawing for everybody, or one for each look. While a pair has only one, it serves both looks. */
-export type ScreenRow = LoadScreen | { classic?: LoadScreen; newLook?: LoadScreen };
+/** One drawing for everybody, or one for each look. In an edition without a `newLook` the classic one serves both. */
+export type ScreenRow = LoadScreen | { classic: LoadScreen; newLook?: LoadScreen };
 
 /** What the root shows beside the routes of the table. */
-type OverlayKey = 'Loading' | 'SendModalProvider' | 'BleLinkLostDialog' | 'AppUpdateModal' | 'AiFloatButton' | 'ChargingDeviceProvider';
+export type OverlayKey =
+  'Loading' | 'SendModalProvider' | 'BleLinkLostDialog' | 'AppUpdateModal' | 'AiFloatButton' | 'ChargingDeviceProvider';
 
-/** A feature's screens, by the keys that the route table calls them. */
-export type ScreenRows = { [Key in ScreenKey | OverlayKey]?: ScreenRow };
+/** Every screen, by the key that the route table calls it. */
+export type ScreenTable = Record<ScreenKey | OverlayKey, ScreenRow>;
 
-let table: ScreenRows = {};
+/** A feature's share of the table. */
+export type ScreenRows = Partial<ScreenTable>;
+
+let table: ScreenTable;
 
 /** The table of screens lies above the navigation, which only knows their keys. */
-export function provideScreens(screens: ScreenRows): void {
+export function provideScreens(screens: ScreenTable): void {
   table = screens;
 }
 
-export interface Twins {
-  classic?: LoadScreen;
-  newLook?: LoadScreen;
-}
-
-export function twinsOf(screen: string): Twins {
-  const row = table[screen as ScreenKey];
-  if (!row) return {};
-  if (typeof row === 'function') return { classic: row, newLook: row };
-  return { classic: row.classic ?? row.newLook, newLook: row.newLook ?? row.classic };
+export function twinsOf(screen: keyof ScreenTable): { classic: LoadScreen; newLook: LoadScreen } {
+  const row = table[screen];
+  return typeof row === 'function' ? { classic: row, newLook: row } : { classic: row.classic, newLook: row.newLook ?? row.classic };
 }

@@ -5,6 +5,8 @@ import { getScreenNodes, ScreenNodes } from '../base/screenNodes';
 import type { RouteNode } from '../base/types';
 import { getScreenRoutes } from './tree';
 
+jest.mock('./screens', () => ({ twinsOf: () => ({}) }));
+
 const setBrand = (brand: string) => Object.assign(Config, { HEADER_KEY: brand });
 
 function stackOf(brand: string, isNewUIOwner = false): RouteNode[] {

@@ -1,4 +1,4 @@
-import { provideScreens, type ScreenRows } from '../navigation/screens';
+import { provideScreens, type ScreenTable } from '../navigation/screens';
 import { aiAssistantScreens } from '../screens/ai-assistant/screens';
 import { alarmsMessagesScreens } from '../screens/alarms-messages/screens';
 import { batteryCabinetScreens } from '../screens/battery-cabinet/screens';
@@ -21,8 +21,8 @@ import { strategyScreens } from '../screens/strategy/screens';
 import { valuePagesScreens } from '../screens/value-pages/screens';
 import { Loading } from './Loading';
 
-/** The screens of all features, by the keys that the route table calls them. */
-export const screens: ScreenRows = {
+/** The screens of all features, by the keys that the route table calls them. A route without its screen does not compile. */
+export const screens: ScreenTable = {
   Loading: async () => ({ default: Loading }),
   ServiceMaintenanceScreen: () => import('./ServerError'),
   SendModalProvider: () => import('../ui/send/SendModalProvider'),

@@ -74,8 +74,7 @@ export const offersUpdate = () => update;
 async function preloadHome(useNewUI: boolean) {
   if (!isOwner(store.getState().app)) return;
   const { classic, newLook } = twinsOf('StationOverview');
-  const load = useNewUI ? newLook : classic;
-  if (load) await preload(load);
+  await preload(useNewUI ? newLook : classic);
 }
 
 type Whereabouts = { isOnDeviceNetwork: boolean; token: string };

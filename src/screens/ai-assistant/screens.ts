@@ -1,8 +1,8 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const aiAssistantScreens: ScreenRows = {
+export const aiAssistantScreens = {
   AISettingScreen: () => import('./lab/AISettingScreen'),
   Disclaimer: () => import('./lab/Disclaimer'),
   AiBot: () => import('./conversation/AiBot'),
   AiFloatButton: () => import('./entry/AiFloatButton'),
-};
+} satisfies ScreenRows;

@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const alarmsMessagesScreens: ScreenRows = {
+export const alarmsMessagesScreens = {
   AlarmList: () => import('./alarms/AlarmList'),
   ChargerAlarmList: () => import('./alarms/ChargerAlarmList'),
   AlarmDetail: () => import('./alarms/AlarmDetail'),
@@ -11,4 +11,4 @@ export const alarmsMessagesScreens: ScreenRows = {
   MoreSetting: () => import('./settings/MoreSetting'),
   MessageAlarmSetting: () => import('./settings/MessageAlarmSetting'),
   MessageNoticeSetting: () => import('./settings/MessageNoticeSetting'),
-};
+} satisfies ScreenRows;

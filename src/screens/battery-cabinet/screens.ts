@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const batteryCabinetScreens: ScreenRows = {
+export const batteryCabinetScreens = {
   BatteryCabinetOverview: () => import('./live/BatteryCabinetOverview'),
   BatteryMajorChartView: () => import('./charts/BatteryMajorChartView'),
   BatteryPackDetail: () => import('./packs/BatteryPackDetail'),
@@ -11,4 +11,4 @@ export const batteryCabinetScreens: ScreenRows = {
   EditBatteryCapacity: () => import('./maintenance/EditBatteryCapacity'),
   CabinetAppearance: () => import('./adding/CabinetAppearance'),
   BatteryBarCodeScanner: () => import('./adding/BatteryBarCodeScanner'),
-};
+} satisfies ScreenRows;

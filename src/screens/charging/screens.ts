@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const chargingScreens: ScreenRows = {
+export const chargingScreens = {
   ChargingDeviceProvider: () => import('./ChargingDeviceProvider'),
   ChargerHome: () => import('./home/ChargerHome'),
   ChargerBaseInfo: () => import('./ChargerBaseInfo'),
@@ -10,4 +10,4 @@ export const chargingScreens: ScreenRows = {
   CharingAdvanceSetting: () => import('./settings/CharingAdvanceSetting'),
   ChargeRecordTab: () => import('./records/ChargeRecordTab'),
   ChargeRecordListView: () => import('./records/ChargeRecordListView'),
-};
+} satisfies ScreenRows;

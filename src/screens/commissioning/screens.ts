@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const commissioningScreens: ScreenRows = {
+export const commissioningScreens = {
   CtAdaptive: () => import('./ct-adaptation/CtAdaptive'),
   AFCI: () => import('./afci/AFCI'),
   AfciTest: () => import('./afci/AfciTestScreen'),
@@ -8,4 +8,4 @@ export const commissioningScreens: ScreenRows = {
   CtCheck: () => import('./meter-check/CtCheckManualScreen'),
   CtCheckAuto: () => import('./meter-check/CtCheckAutoScreen'),
   MeterDetecResult: () => import('./meter-check/MeterCheckResultScreen'),
-};
+} satisfies ScreenRows;

@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const deviceScreens: ScreenRows = {
+export const deviceScreens = {
   OwnerDeviceScreen: () => import('./list/OwnerDeviceScreen'),
   DistributorStationDevices: () => import('./list/DistributorStationDevices'),
   DeviceDetailScreen: () => import('./list/DeviceDetailScreen'),
@@ -16,4 +16,4 @@ export const deviceScreens: ScreenRows = {
   DeviceSwapScreen: () => import('./edit/DeviceSwapScreen'),
   ReplaceDetailScreen: () => import('./edit/ReplaceDetailScreen'),
   BarCodeScanner: () => import('./scan/BarCodeScanner'),
-};
+} satisfies ScreenRows;

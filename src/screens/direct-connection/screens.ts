@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const directConnectionScreens: ScreenRows = {
+export const directConnectionScreens = {
   ConnectWay: () => import('./connect/ConnectWay'),
   BarcodeConnectWay: () => import('./connect/BarcodeConnectWay'),
   ConnectionWayTips: () => import('./connect/ConnectionWayTips'),
@@ -31,4 +31,4 @@ export const directConnectionScreens: ScreenRows = {
   OwnerDeviceSetting: () => import('./menu/OwnerDeviceSetting'),
   LocalOptionList: () => import('./options/PageList'),
   DirectWorkModel: () => import('./options/DirectWorkModel'),
-};
+} satisfies ScreenRows;

@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const firmwareScreens: ScreenRows = {
+export const firmwareScreens = {
   BleForceUpgrade: () => import('./forced/BleForceUpgrade'),
   FirmwareUpdate: () => import('./update/FirmwareUpdate'),
   FirmwareUpdateForKVR_25_50k: () => import('./update/FirmwareUpdateForKVR'),
@@ -12,4 +12,4 @@ export const firmwareScreens: ScreenRows = {
   FirmwareUpgradeTestBench: () => import('./developer/FirmwareUpgradeTestBench'),
   BleUpgradeTest: () => import('./developer/BleUpgradeTest'),
   DevelopPage: () => import('./developer/DevelopPage'),
-};
+} satisfies ScreenRows;

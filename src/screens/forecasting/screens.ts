@@ -1,7 +1,7 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const forecastingScreens: ScreenRows = {
+export const forecastingScreens = {
   AIForecastingDetail: () => import('./AIForecastingDetail'),
   AIForecastingDisclaimer: () => import('./AIForecastingDisclaimer'),
   RevenueDetail: () => import('./revenue/RevenueDetail'),
-};
+} satisfies ScreenRows;

@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const loggerNetworkScreens: ScreenRows = {
+export const loggerNetworkScreens = {
   ScanCaptureRods: () => import('./scan/ScanCaptureRods'),
   CommunicationMethod: () => import('./CommunicationMethod'),
   DirectNetSetting: () => import('./DirectNetSetting'),
@@ -9,4 +9,4 @@ export const loggerNetworkScreens: ScreenRows = {
   LanSetting: () => import('./lan/LanSetting'),
   InternetConfiguration: () => import('./progress/InternetConfiguration'),
   SettingProgress: () => import('./progress/SettingProgress'),
-};
+} satisfies ScreenRows;

@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const loginScreens: ScreenRows = {
+export const loginScreens = {
   Login: { classic: () => import('./Login'), newLook: () => import('./LoginNew') },
   ForgetPwd: { classic: () => import('./ForgetPwd'), newLook: () => import('./ForgetPwdNew') },
   SelectSite: { classic: () => import('./SelectSite'), newLook: () => import('./SelectSiteNew') },
@@ -12,4 +12,4 @@ export const loginScreens: ScreenRows = {
   LoginSiteSelect: () => import('./LoginSiteSelect'),
   TermsPage: () => import('./TermsPage'),
   PrivacyPolicyPage: () => import('./PrivacyPolicyPage'),
-};
+} satisfies ScreenRows;

@@ -1,10 +1,10 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const monitorScreens: ScreenRows = {
+export const monitorScreens = {
   DeviceRealTime: () => import('./realtime/DeviceRealTime'),
   DeviceSubStatus: () => import('./realtime/DeviceSubStatus'),
   DeviceHistory: () => import('./DeviceHistory'),
   HistoryExport: () => import('./export/HistoryExport'),
   DeviceBaseInfo: () => import('./DeviceBaseInfo'),
   CaptureRodsBaseInfo: () => import('./CaptureRodsBaseInfo'),
-};
+} satisfies ScreenRows;

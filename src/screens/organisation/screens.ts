@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const organisationScreens: ScreenRows = {
+export const organisationScreens = {
   OrgManagementScreen: () => import('./tree/OrgManagementScreen'),
   OrganizationPickerScreen: () => import('./tree/OrganizationPickerScreen'),
   OrgDetailScreen: () => import('./OrgDetailScreen'),
@@ -10,4 +10,4 @@ export const organisationScreens: ScreenRows = {
   OrgAccountEditScreen: () => import('./accounts/OrgAccountEditScreen'),
   JurisdictionScreen: () => import('./accounts/JurisdictionScreen'),
   DexNominationScreen: () => import('./nomination/DexNominationScreen'),
-};
+} satisfies ScreenRows;

@@ -4,7 +4,7 @@ import { AppTheme } from '../../theme';
 import { StationOverviewLegacy } from './StationOverviewLegacy';
 import { StationOverviewNew } from './StationOverviewNew';
 
-export const overviewScreens: ScreenRows = {
+export const overviewScreens = {
   StationOverview: {
     classic: async () => ({ default: StationOverviewLegacy }),
     // Only some editions have a dark one.
@@ -12,4 +12,4 @@ export const overviewScreens: ScreenRows = {
   },
   DistributorOverview: () => import('./installer/DistributorOverview'),
   StationOverviewWrappedView: () => import('./installer/StationOverviewWrappedView'),
-};
+} satisfies ScreenRows;

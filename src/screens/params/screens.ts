@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const paramsScreens: ScreenRows = {
+export const paramsScreens = {
   ParameterIndex: () => import('./menu/ParameterIndex'),
   ParamsSubCategories: () => import('./menu/ParamsSubCategories'),
   ParamsCategories: () => import('./category/ParamsCategories'),
@@ -13,4 +13,4 @@ export const paramsScreens: ScreenRows = {
     classic: () => import('./BatteryConnectionMethodPicker'),
     newLook: () => import('./BatteryConnectionMethodPickerNew'),
   },
-};
+} satisfies ScreenRows;

@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const settingsServiceScreens: ScreenRows = {
+export const settingsServiceScreens = {
   Language: {
     classic: () => import('./Language'),
     newLook: () => import('./LanguageNew'),
@@ -44,4 +44,4 @@ export const settingsServiceScreens: ScreenRows = {
   PartnerActivationScreen: () => import('./partner/PartnerActivationScreen'),
   AppUpdateModal: () => import('./AppUpdateModal'),
   ScrollViewSwipe: () => import('./ScrollViewSwipe'),
-};
+} satisfies ScreenRows;

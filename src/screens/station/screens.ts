@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const stationScreens: ScreenRows = {
+export const stationScreens = {
   StationManage: { classic: () => import('./list/StationManage'), newLook: () => import('./list/StationManageNew') },
   DistributorStationList: () => import('./list/DistributorStationList'),
   StationCreate: () => import('./form/StationCreate'),
@@ -13,4 +13,4 @@ export const stationScreens: ScreenRows = {
   StationTagEdit: () => import('./tags/StationTagEdit'),
   ProfitSet: () => import('./income/ProfitSet'),
   ProfitSetEdit: () => import('./income/ProfitSetEdit'),
-};
+} satisfies ScreenRows;

@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const strategyScreens: ScreenRows = {
+export const strategyScreens = {
   SystemStrategy: () => import('./system-strategy/SystemStrategy'),
   WorkModelSelect: () => import('./work-mode/WorkModelSelect'),
   ToUManager: () => import('./time-of-use/ToUManager'),
@@ -23,4 +23,4 @@ export const strategyScreens: ScreenRows = {
   PowerGridExplain: () => import('./prices/help/PowerGridExplain'),
   ErrorLog: () => import('./prices/log/ErrorLog'),
   LogDetail: () => import('./prices/log/LogDetail'),
-};
+} satisfies ScreenRows;

@@ -1,6 +1,6 @@
 import type { ScreenRows } from '../../navigation/screens';
 
-export const valuePagesScreens: ScreenRows = {
+export const valuePagesScreens = {
   CountrySelect: {
     classic: () => import('./CountrySelect'),
     newLook: () => import('./CountrySelectNew'),
@@ -13,4 +13,4 @@ export const valuePagesScreens: ScreenRows = {
     classic: () => import('./TimeZoneSelect'),
     newLook: () => import('./TimeZoneSelectNew'),
   },
-};
+} satisfies ScreenRows;

@@ -2,10 +2,9 @@ import { Config } from '../base/config';
 import { hasNewAppearanceOdm } from '../base/records';
 import type { RouteNode } from '../base/types';
 import { AppTheme } from '../theme';
-import { NotAvailable } from './NotAvailable';
 import { ScreenOptions } from './options';
 import { withTheme } from './pageTheme';
-import { routeGroups } from './routes';
+import { routeGroups, type ScreenKey } from './routes';
 import type { PageRow, TabsRow } from './rows';
 import { type ScreenComponent, twinsOf } from './screens';
 import { createVersionedComponent } from './versioned';
@@ -59,9 +58,8 @@ function componentOf(row: PageRow): ScreenComponent {
   return component;
 }
 
-function createComponent({ name, screen, look, themed }: PageRow): ScreenComponent {
-  const { classic, newLook } = twinsOf(screen);
-  if (!classic || !newLook) return () => <NotAvailable screen={screen} route={name} />;
+function createComponent({ screen, look, themed }: PageRow): ScreenComponent {
+  const { classic, newLook } = twinsOf(screen as ScreenKey);
   if (look === 'user') {
     const Screen = createVersionedComponent(classic, newLook);
     return themed ? withTheme(Screen) : Screen;
