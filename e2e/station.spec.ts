@@ -119,7 +119,7 @@ test('an installer creates a station for an owner, and changes it', async ({ app
   ]);
 
   await tapText(page, 'BB');
-  await tapTab(page, 'Station details');
+  await tapTab(page, 'Details');
   await tap(page, 'Edit');
   await fillIn(page, { 'PV capacity': '9' });
   await tap(page, 'Complete');
@@ -329,7 +329,7 @@ test('an installer moves a station to another organisation, and tags it', async 
   await app.open({ account: 'installer' });
   await tapTab(page, 'Stations');
   await tapText(page, 'Farm');
-  await tapTab(page, 'Station details');
+  await tapTab(page, 'Details');
   await tap(page, 'Edit');
   await fillIn(page, { 'Station name': 'Grange' });
   await row(page, 'Organisation').click();

@@ -1,4 +1,5 @@
 import { shareOf, type Watched } from './monitor/device';
+import type { Simulator } from './simulator';
 import type { SiteDevice } from './sites';
 import { chance, type Flow } from './world';
 
@@ -13,6 +14,17 @@ export const isStack = (sn: string) => sn.slice(11, 13) === '02';
 export const countTo = (count: number) => Array.from({ length: count }, (_, place) => place + 1);
 
 export const packCountOf = ({ sn, listed }: SiteDevice) => Number(listed?.batteryPackCount ?? (sn[14] === '3' ? 17 : isStack(sn) ? 4 : 5));
+
+export const batteryCountOf = (inverterSn: string) => (['43', '44'].includes(inverterSn.slice(11, 13)) ? 2 : 1);
+
+type Correction = { correctedValue: number | null; usingCorrectedValue: boolean };
+
+export const correctionOf = (simulator: Simulator, inverterSn: string, batNum: string) =>
+  simulator.memory(`capacity of ${inverterSn} ${batNum}`, (): Correction => ({ correctedValue: null, usingCorrectedValue: false }));
+
+/** In kWh: what each battery of an inverter reports. */
+export const rawCapacityOf = ({ site, device }: Watched) =>
+  (site.batteryWattHours * shareOf(site, device, 'STORAGE_INVERTER')) / 1000 / batteryCountOf(device.sn);
 
 /** In kW, positive while it discharges. */
 export const powerOf = ({ site, device }: Watched, flow: Flow) => (flow.batteryWatts * shareOf(site, device, 'BATTERY')) / 1000;

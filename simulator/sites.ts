@@ -140,7 +140,15 @@ export const farm: Site = {
       watts: 10_000,
       settings: { genPortFuncConfig: 1, Do1Value: 2, LoadControlMode: 1 },
     },
-    { sn: serial('B', '0', '107', '21', '2'), kind: 'BATTERY', name: 'Cabinet', model: 'CVB-60', watts: 25_000, parent: farmInverter },
+    {
+      sn: serial('B', '0', '107', '21', '2'),
+      kind: 'BATTERY',
+      name: 'Cabinet',
+      model: 'CVB-60',
+      watts: 25_000,
+      parent: farmInverter,
+      listed: { batteryPackCount: 5 },
+    },
     { sn: serial('L', '0', '108', '00', '1'), kind: 'SMART_DEVICE_COLLECTOR', name: 'Collector', model: 'TBQ-DC', watts: 0 },
     {
       sn: 'GENERATOR-2',

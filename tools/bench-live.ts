@@ -41,7 +41,7 @@ function watch() {
 }
 
 /** Bytes that the page's own objects take. Compiled code and what the browser's tools remember grow by themselves, and do not count. */
-async function heap(control: CDPSession): Promise<number> {
+export async function heap(control: CDPSession): Promise<number> {
   const parts: string[] = [];
   const take = ({ chunk }: { chunk: string }) => parts.push(chunk);
   control.on('HeapProfiler.addHeapSnapshotChunk', take);

@@ -1,8 +1,21 @@
 import type { BatteryCabinetApi, CabinetChartReply } from '../../src/core/cloud/batteryCabinetApi';
-import { cellsOf, countTo, isStack, MEASURES, type Measure, measure, packCountOf, powerOf, type Reading } from '../cabinets';
+import {
+  cellsOf,
+  correctionOf,
+  countTo,
+  isStack,
+  MEASURES,
+  type Measure,
+  measure,
+  packCountOf,
+  powerOf,
+  type Reading,
+  rawCapacityOf,
+} from '../cabinets';
 import type { Call, Feature, ReplyOf } from '../cloud';
-import { shareOf, timeText, type Watched, watched, zoneOf } from '../monitor/device';
+import { timeText, type Watched, watched, zoneOf } from '../monitor/device';
 import { dayChart } from '../monitor/history';
+import { wordsOf } from '../monitor/words';
 import { day, type Flow, flowAt } from '../world';
 
 const ALL = Object.keys(MEASURES) as Measure[];
@@ -31,8 +44,10 @@ function overview(call: Call): ReplyOf<typeof BatteryCabinetApi.getBatteryCabine
   const parent = site.devices.find(({ sn }) => sn === device.parent);
   const extra = parent && { inverterDeviceInfo: { deviceSn: parent.sn, deviceName: parent.name, stationId: site.id } };
   const chargeStatus = ['2', '1', '3'][Math.sign(Math.round(flow.batteryWatts)) + 1];
+  // A stack battery tells its direction only by the sign of its power.
+  const direction = isStack(device.sn) ? [] : [row('chargeStatus', 'Battery status', chargeStatus)];
   return {
-    device_statusInfo: { value: [row('status', 'Status', status), row('chargeStatus', 'Battery status', chargeStatus), updated] },
+    device_statusInfo: { value: [row('status', 'Status', status), ...direction, updated] },
     device_realInfo: { value: values() },
     device_baseInfo: {
       value: [
@@ -122,17 +137,17 @@ function cellsChart(call: Call) {
   });
 }
 
-const legends = (keys: Measure[]) => keys.map((value) => ({ value, label: MEASURES[value][0], unit: MEASURES[value][1] }));
+const legends = (call: Call, keys: Measure[]) =>
+  keys.map((value) => ({ value, label: wordsOf(call)(MEASURES[value][0]), unit: MEASURES[value][1] }));
 
-const correctionOf = ({ simulator, body }: Call) =>
-  simulator.memory(`capacity of ${body.inverterSn} ${body.batNum}`, () => ({ correctedValue: null, usingCorrectedValue: false }));
+const correction = ({ simulator, body }: Call) => correctionOf(simulator, body.inverterSn, body.batNum);
 
 export default {
   'GET /battery_cabinet/app/:sn/overview': overview,
   'GET /battery_cabinet/app/:sn/pack/overview': packs,
   'GET /battery_cabinet/app/:sn/currentPower': currentPower,
-  'GET /battery_cabinet/history/info/legends': () => legends(ALL),
-  'GET /battery_cabinet/history/info/legends/default': () => legends(['Battery_P', 'SOC']),
+  'GET /battery_cabinet/history/info/legends': (call) => legends(call, ALL),
+  'GET /battery_cabinet/history/info/legends/default': (call) => legends(call, ['Battery_P', 'SOC']),
   'POST /battery_cabinet/app/history/info': (call) =>
     measuresChart(
       call,
@@ -144,10 +159,7 @@ export default {
     const cabinet = present(call, call.body.sn);
     return { items: cellsOf(cabinet, call.body.packIndex, cabinet.flow), lastUpdateTime: cabinet.updated.value };
   },
-  'POST /bat_cap_editor/query': (call) => {
-    const { site, device } = watched(call, call.body.inverterSn);
-    return { rawValue: (site.batteryWattHours * shareOf(site, device, 'STORAGE_INVERTER')) / 1000, ...correctionOf(call) };
-  },
+  'POST /bat_cap_editor/query': (call) => ({ rawValue: rawCapacityOf(watched(call, call.body.inverterSn)), ...correction(call) }),
   'POST /bat_cap_editor/upsert': (call) =>
-    Object.assign(correctionOf(call), { correctedValue: call.body.fixedValue, usingCorrectedValue: call.body.usingFixedValue }),
+    Object.assign(correction(call), { correctedValue: call.body.fixedValue, usingCorrectedValue: call.body.usingFixedValue }),
 } satisfies Feature;

@@ -45,6 +45,7 @@ export function watched(call: Call, sn: string) {
     /** When it was last heard of. */
     time,
     word: wordsOf(call),
+    simulator: call.simulator,
     status: statusOf(site, device),
     now: () => readings(site, device, time, flowAt(site, time)),
     setting: (name: string) => Number.parseInt(call.simulator.devices.get(sn)?.image()[parseProtocol(name) ?? ''] ?? '', 16),

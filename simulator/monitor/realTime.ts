@@ -1,8 +1,9 @@
 import type { LoggerInfoEntry, RealTimeGroup, RealTimeItem } from '../../src/core/cloud/deviceRecords';
+import { batteryCountOf, correctionOf, rawCapacityOf } from '../cabinets';
 import { listedDevice, loggerOf } from '../deviceLists';
 import type { SiteDevice } from '../sites';
 import { day, wallClock } from '../world';
-import { isInverter, type Readings, shareOf, timeText, type Watched, zoneOf } from './device';
+import { isInverter, type Readings, timeText, type Watched, zoneOf } from './device';
 
 const DIGITS: Record<string, number> = { V: 1, A: 1, '°C': 1, '%': 0, kΩ: 0, h: 1 };
 const SIGNAL = '-58dBm';
@@ -44,7 +45,7 @@ function buildersOf({ site, time, word }: Watched) {
 }
 
 const ofPhases = (now: Readings, name: string) => ['A', 'B', 'C'].map((phase) => now[name.replace('#', phase)]);
-const hasTwoBatteries = ({ sn }: SiteDevice) => ['43', '44'].includes(sn.slice(11, 13));
+const hasTwoBatteries = ({ sn }: SiteDevice) => batteryCountOf(sn) === 2;
 
 function baseGroup(watched: Watched, now: Readings) {
   const { site, device } = watched;
@@ -70,14 +71,18 @@ function batteryGroups(watched: Watched, now: Readings) {
   const { site, device } = watched;
   const { text, figure, group } = buildersOf(watched);
   if (!site.batteryWattHours) return [group(6, 'Battery', [text(420, 'Battery type', 'No_Battery')])];
-  const count = hasTwoBatteries(device) ? 2 : 1;
+  const count = batteryCountOf(device.sn);
+  const capacity = (batNum: string) => {
+    const { correctedValue, usingCorrectedValue } = correctionOf(watched.simulator, device.sn, batNum);
+    return figure(430, 'Capacity', usingCorrectedValue ? Number(correctedValue) : rawCapacityOf(watched), 'kWh');
+  };
   const cabinet = site.devices.find(({ kind, parent }) => kind === 'BATTERY' && parent === device.sn);
   const state = now.Battery_P > 0 ? 'Discharging' : now.Battery_P < 0 ? 'Charging' : 'Idle';
   const items = [
     text(420, 'Battery type', 'LFP'),
     text(425, 'Battery SN', cabinet?.sn ?? `BAT${device.sn.slice(3, 11)}77001`),
     text(427, 'Software version', 'V1.12'),
-    figure(430, 'Capacity', (site.batteryWattHours * shareOf(site, device, 'STORAGE_INVERTER')) / 1000 / count, 'kWh'),
+    capacity('First'),
     figure(440, 'Battery temperature', now.BMSPackTemperature, '°C'),
     text(455, 'Battery status', state),
     text(460, 'BMS status', 'Normal'),
@@ -92,7 +97,10 @@ function batteryGroups(watched: Watched, now: Readings) {
     figure(550, 'Discharge current limit', 50, 'A'),
   ];
   // The second battery's items count up from 556.01, without .06.
-  const second = items.map((item, index) => ({ ...item, order: (55601 + index + (index < 5 ? 0 : 1)) / 100 }));
+  const second = items.map((item, index) => ({
+    ...(item.order === 430 ? capacity('Second') : item),
+    order: (55601 + index + (index < 5 ? 0 : 1)) / 100,
+  }));
   return [group(6, 'Battery', items), ...(count === 2 ? [group(6.5, 'Battery', second)] : [])];
 }
 

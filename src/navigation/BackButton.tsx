@@ -9,7 +9,7 @@ import { CustomIcon } from '../ui/shared/icons/icons';
 export type WayBack = { canGoBack(): boolean; goBack(): void };
 
 /** The arrow at the left of a header. A double tap goes back one page. */
-export function BackButton({ navigation, isNew }: { navigation: WayBack; isNew: boolean }) {
+export function BackButton({ navigation, isNew, color }: { navigation: WayBack; isNew: boolean; color?: string }) {
   const { t } = useI18nFormat();
   const goBack = () => {
     if (acceptTap(500) && navigation.canGoBack()) navigation.goBack();
@@ -29,7 +29,7 @@ export function BackButton({ navigation, isNew }: { navigation: WayBack; isNew: 
       onPress={goBack}
       style={styles.back}
     >
-      <BackGlyph />
+      <BackGlyph color={color} />
     </TouchableOpacity>
   );
 }

@@ -1,6 +1,6 @@
 import { clockText, durationText, type LiveLine, placePoint } from './live/liveLine';
 import { capacityOf, checkCapacity } from './maintenance/rules';
-import { type Box, packSlot, SLOTS } from './packs/slots';
+import { chipsOf, packSlot } from './packs/slots';
 
 test('the live line fills its minute, then slides without growing', () => {
   const start = Date.parse('2026-06-15T12:34:17Z');
@@ -22,10 +22,19 @@ test.each([
   [1, [17]],
   [2, [1, 16]],
   [9, [1, 2, 3, 4, 13, 14, 15, 16, 17]],
-  [18, [...Array.from({ length: 17 }, (_, place) => place + 1), 0]],
+  [18, Array.from({ length: 18 }, (_, place) => place + 1)],
 ])('%i packs in the largest cabinet', (count, slots) => {
-  const slotOf = (place: number) => SLOTS.largest.indexOf(packSlot('largest', count, place) as Box) + 1;
+  const slotOf = (place: number) => packSlot('largest', count, place) + 1;
   expect(Array.from({ length: count }, (_, place) => slotOf(place))).toEqual(slots);
+});
+
+test('the chips of a stack go by its record, else by the reply', () => {
+  expect(chipsOf(1, 3)).toEqual([{ top: 200, isReversed: false }]);
+  expect(chipsOf(undefined, 2)).toEqual([
+    { top: 158, isReversed: true },
+    { top: 234, isReversed: false },
+  ]);
+  expect([chipsOf(9, 8).length, chipsOf(0, 0).length]).toEqual([6, 1]);
 });
 
 test('an emptied capacity is not 0', () => {

@@ -3,9 +3,8 @@ import type { CabinetSection, InfoField } from '../../core/cloud/batteryCabinetA
 import { asNumber, asText, copyOf, hasValue, linkRow, type ValueRow, valueRow } from '../monitor/shared/infoRows';
 
 const LINKS = ['parentSN', 'communicationDeviceSN'];
-const SERIAL_NUMBER = /sn$/i;
-/** A version keeps its point in every language. */
-const VERSION = /version$/i;
+/** Versions and serial numbers read the same in every language. */
+const PLAIN = /(version|sn)$/i;
 
 /** "#03" */
 export const numbered = (number: number) => `#${String(number).padStart(2, '0')}`;
@@ -13,15 +12,16 @@ export const numbered = (number: number) => `#${String(number).padStart(2, '0')}
 export const fieldOf = (section: CabinetSection | undefined, name: string) =>
   listOf(section?.value).find(({ field }) => field === name)?.value ?? undefined;
 
-function rowOf(item: InfoField): ValueRow {
+/** The fields that the page shows in another way, and those that can be copied. */
+export type ListRule = { without: string[]; copies: RegExp };
+
+function rowOf(item: InfoField, copies: RegExp): ValueRow {
   const field = item.field ?? '';
   if (LINKS.includes(field) && item.extra) return linkRow(item);
-  if (SERIAL_NUMBER.test(field)) return valueRow(item, asText, { copy: copyOf(item) });
-  return valueRow(item, VERSION.test(field) ? asText : asNumber);
+  return valueRow(item, PLAIN.test(field) ? asText : asNumber, { copy: copies.test(field) ? copyOf(item) : undefined });
 }
 
-/** The rows of a section, without the fields that the page shows in another way. */
-export const rowsOf = (section: CabinetSection | undefined, ...without: string[]) =>
+export const rowsOf = (section: CabinetSection | undefined, { without, copies }: ListRule) =>
   listOf(section?.value)
     .filter((item) => !without.includes(item.field ?? '') && (item.field !== 'bessSN' || hasValue(item)))
-    .map(rowOf);
+    .map((item) => rowOf(item, copies));

@@ -7,12 +7,15 @@ import { useBusy } from '../../../core/hooks/useBusy';
 import { useAppSelector } from '../../../core/store';
 import { isOwner as selectIsOwner } from '../../../core/store/app';
 import { useI18nFormat } from '../../../i18n';
+import { AppTheme } from '../../../theme';
 import { Button } from '../../../ui/look/Button';
+import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
 import { addDevices } from '../../device/shared/addDevices';
 import { finishAdding } from '../../device/shared/backToDeviceList';
 import { ChoiceCard } from '../../strategy/shared/ChoiceCard';
-import { Housing } from '../packs/Housing';
+import { Housing, PAINTS, type Paint } from '../packs/Housing';
+import { PLANS } from '../packs/slots';
 
 declare module '../../../base/routes' {
   interface RouteParams {
@@ -34,14 +37,20 @@ const FORMS = [
   { value: 'RACK', label: 'BatteryCabinet.RackType', build: 'rack' },
 ] as const;
 
+/** The editions whose cabinets come in a finish of their own. */
+const FINISHES: Record<string, Paint | undefined> = {
+  YRV: { shell: '#DCE6F5', edge: '#3582FA', inside: '#1F3557', bay: '#1A2C48', pack: '#F3F7FD', vent: '#8FB4EE', lamp: '#3582FA' },
+};
+
 export default function CabinetAppearance({ navigation, route }: ScreenProps<'/common/cabinetAppearance'>) {
   const { t } = useI18nFormat();
   const { cabinetType, from, stationId = '', deviceList = [] } = route.params ?? {};
   const isOwner = useAppSelector(({ app }) => selectIsOwner(app));
-  const [form, setForm] = useState(FORMS.find(({ value }) => value === cabinetType?.value));
+  const [form, setForm] = useState(FORMS.find(({ value }) => value === cabinetType?.value) ?? FORMS[0]);
+  const look = useLook();
+  const paint = FINISHES[AppTheme.headerKey] ?? PAINTS[look];
   const [isBusy, run] = useBusy();
   const confirm = () => {
-    if (!form) return;
     const { value, label } = form;
     if (from !== 'addList') return returnValue<'/common/cabinetAppearance'>(from as RouteName, { cabinetType: { text: t(label), value } });
     run(async () => {
@@ -51,7 +60,7 @@ export default function CabinetAppearance({ navigation, route }: ScreenProps<'/c
     });
   };
   return (
-    <Page footer={<Button title={t('base.affirm')} disabled={!form} loading={isBusy} onPress={confirm} />}>
+    <Page footer={<Button title={t('base.affirm')} loading={isBusy} onPress={confirm} />}>
       {FORMS.map((one) => (
         <ChoiceCard
           key={one.value}
@@ -61,7 +70,7 @@ export default function CabinetAppearance({ navigation, route }: ScreenProps<'/c
           onSelect={() => setForm(one)}
           body={
             <View style={styles.picture}>
-              <Housing build={one.build} height={180} isFilled />
+              <Housing build={one.build} plan={PLANS.classic[one.build]} paint={paint} height={180} isComplete />
             </View>
           }
         />

@@ -11,10 +11,13 @@ import { PowerCard } from './PowerCard';
 import { SocCard } from './SocCard';
 import { useCabinet } from './useCabinet';
 
+const REAL_TIME = { without: ['SOC', 'Battery_P'], copies: /^sn$/ };
+const BASE = { without: ['appearance'], copies: /^(sn|parentSN|bessSN|mainControlSN|communicationDeviceSN|MasterControlSN|inverterSn)$/ };
+
 export default function BatteryCabinetOverview({ navigation }: ScreenProps<'/batteryCabinet/overview'>) {
   const { t } = useI18nFormat();
-  const device: DeviceParams & { sn: string; appearance?: string } = usePageDevice();
-  const { sn, name } = device;
+  const device: DeviceParams & { sn: string; appearance?: string; batteryPackCount?: number } = usePageDevice();
+  const { sn, name, batteryPackCount } = device;
   useLayoutEffect(() => navigation.setOptions({ headerTitle: name }), [navigation, name]);
   const cabinet = useCabinet(sn);
   const { device_statusInfo: state, device_realInfo: real, device_baseInfo: base } = cabinet.overview.value ?? {};
@@ -22,10 +25,13 @@ export default function BatteryCabinetOverview({ navigation }: ScreenProps<'/bat
   return (
     <ValuesPage source={cabinet.overview} isEmpty={!state && !real && !base}>
       <LastUpdate time={fieldOf(state, 'lastUpdateTime')} />
-      <SocCard cabinet={cabinet} onPacks={() => navigation.navigate('/batteryCabinet/batterPack/detail', { sn, appearance })} />
+      <SocCard
+        cabinet={cabinet}
+        onPacks={() => navigation.navigate('/batteryCabinet/batterPack/detail', { sn, appearance, batteryPackCount })}
+      />
       {!isY4NPBattery(sn) && <PowerCard cabinet={cabinet} />}
-      <InfoCardView card={{ key: 'real', title: t('device.realInfo'), rows: rowsOf(real, 'SOC', 'Battery_P') }} />
-      <InfoCardView card={{ key: 'base', title: t('warn.basicInfo'), rows: rowsOf(base, 'appearance') }} />
+      <InfoCardView card={{ key: 'real', title: t('device.realInfo'), rows: rowsOf(real, REAL_TIME) }} />
+      <InfoCardView card={{ key: 'base', title: t('warn.basicInfo'), rows: rowsOf(base, BASE) }} />
     </ValuesPage>
   );
 }

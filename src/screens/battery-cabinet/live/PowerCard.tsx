@@ -1,17 +1,23 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { numberFormatter, toRgba } from '../../../base/numbers';
 import { useI18nFormat } from '../../../i18n';
 import { ChartBody } from '../../../ui/charts/ChartBody';
 import { tooltipBox } from '../../../ui/charts/chartOption';
+import type { ChartEvent } from '../../../ui/charts/page/messages';
 import { Card } from '../../../ui/look/Card';
-import { lookColors } from '../../../ui/look/colors';
+import { lookColors, useColors } from '../../../ui/look/colors';
 import { type Look, useLook } from '../../../ui/look/look';
 import { Text } from '../../../ui/look/Text';
+import { CustomTooltip } from '../../../ui/newui/CustomTooltip';
+import { DashedLine } from '../../../ui/newui/DashedLine';
 import { clockText, type LivePoint } from './liveLine';
 import type { Cabinet } from './useCabinet';
 
 const COLORS = { charging: '#17C2E1', discharging: '#429E7D' };
+
+const headOf = ({ time }: LivePoint, zone: string) => `${clockText(time, zone)} ${zone}`;
+const amountOf = ({ value, text }: LivePoint) => (value === null ? '--' : numberFormatter({ value: text || value.toFixed(2) }));
 
 function lineOption(points: LivePoint[], zone: string, label: string, color: string, look: Look) {
   const times = points.map(({ time }) => clockText(time, zone));
@@ -20,11 +26,10 @@ function lineOption(points: LivePoint[], zone: string, label: string, color: str
     { offset: 0.4, color: toRgba(color, 0.45) },
     { offset: 1, color: toRgba(color, 0) },
   ];
-  const heads = times.map((time) => ({ name: `${time} ${zone}` }));
   return {
     animation: false,
     grid: { top: 10, right: 20, bottom: 20, left: 20 },
-    tooltip: { trigger: 'axis', confine: true, ...tooltipBox(look), formatter: { use: 'tooltip', look, heads } },
+    tooltip: { trigger: 'axis', confine: true, showContent: look === 'classic', ...tooltipBox(look), formatter: { use: 'tooltip', look } },
     xAxis: {
       type: 'category',
       boundaryGap: false,
@@ -37,13 +42,13 @@ function lineOption(points: LivePoint[], zone: string, label: string, color: str
     series: [
       {
         type: 'line',
-        name: `${label},kW`,
+        name: `${label}:`,
         color,
         smooth: true,
         // A line needs two points.
         symbol: points.filter(({ value }) => value !== null).length > 1 ? 'none' : 'circle',
         areaStyle: { color: { type: 'linear', x: 0, y: 0, x2: 0, y2: 1, colorStops } },
-        data: points.map(({ value }) => value ?? '--'),
+        data: points.map((point) => ({ value: point.value ?? '--', name: headOf(point, zone), amount: amountOf(point) })),
       },
     ],
   };
@@ -53,6 +58,10 @@ function lineOption(points: LivePoint[], zone: string, label: string, color: str
 export function PowerCard({ cabinet: { status, live, power, line } }: { cabinet: Cabinet }) {
   const { t } = useI18nFormat();
   const look = useLook();
+  const colors = useColors();
+  const isNew = look === 'new';
+  const [{ x, y, dataIndex }, touch] = useState<ChartEvent>({});
+  const touched = dataIndex === undefined ? undefined : line?.points[dataIndex];
   const direction = status === 'charging' ? status : 'discharging';
   const zone = live?.timeZone ?? '';
   const option = useMemo(
@@ -64,18 +73,35 @@ export function PowerCard({ cabinet: { status, live, power, line } }: { cabinet:
       <View style={styles.row}>
         {(['charging', 'discharging'] as const).map((kind) => (
           <View key={kind} style={styles.figure}>
-            <Text color={status === kind ? 'text' : 'hint'} style={styles.amount}>
+            <Text color={status === kind || isNew ? 'text' : 'hint'} style={[styles.amount, isNew && status !== kind && styles.faint]}>
               {status === kind ? numberFormatter({ value: power?.toFixed(2) }) : '0'}
               <Text kind="hint"> kW</Text>
             </Text>
             <View style={styles.row}>
-              <View style={[styles.dot, { backgroundColor: COLORS[kind] }]} />
+              <View style={[styles.dot, { backgroundColor: kind === 'discharging' && !isNew ? '#61AC62' : COLORS[kind] }]} />
               <Text kind="hint">{t(`${kind}.power`)}</Text>
             </View>
           </View>
         ))}
       </View>
-      <ChartBody option={option} chartHeight={135} />
+      <DashedLine color={colors.placeholder} strokeWidth={2} />
+      <View>
+        <ChartBody option={option} chartHeight={135} eventActions={isNew ? { showTip: touch, hideTip: () => touch({}) } : undefined} />
+        {touched && x !== undefined && y !== undefined && (
+          <CustomTooltip
+            position={[x, y]}
+            params={[
+              {
+                name: t(`${direction}.power`),
+                color: COLORS[direction],
+                value: amountOf(touched),
+                dataIndex: 0,
+                data: [{ name: headOf(touched, zone) }],
+              },
+            ]}
+          />
+        )}
+      </View>
     </Card>
   );
 }
@@ -84,5 +110,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   figure: { flex: 1, alignItems: 'center', marginBottom: 8 },
   amount: { fontSize: 22, lineHeight: 30, fontWeight: 'bold' },
+  faint: { opacity: 0.4 },
   dot: { width: 8, height: 8, borderRadius: 4 },
 });

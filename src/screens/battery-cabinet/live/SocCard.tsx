@@ -1,5 +1,6 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { TouchableOpacity, View } from 'react-native';
-import Svg, { Circle } from 'react-native-svg';
+import Svg, { Circle, Path } from 'react-native-svg';
 import { numberFormatter, toRgba } from '../../../base/numbers';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/look/Card';
@@ -29,14 +30,20 @@ export function SocCard({ cabinet: { overview, status, live, power }, onPacks }:
   const styles = useStyles();
   const colors = useColors();
   const state = fieldOf(overview.value?.device_statusInfo, 'status');
-  const tint = state === 'NORMAL' ? colors.success : colors.hint;
+  const isNew = useLook() === 'new';
+  const isOnline = state === 'NORMAL';
+  const grey = isNew ? colors.hint : colors.label;
+  const tint = isOnline ? colors.success : grey;
   return (
     <Card>
       <View style={styles.row}>
         {(state === 'NORMAL' || state === 'OFFLINE') && (
-          <Text kind="hint" style={[styles.badge, { color: tint, backgroundColor: toRgba(tint, 0.15) }]}>
-            {t(state === 'NORMAL' ? 'device.normal' : 'state.allOffline')}
-          </Text>
+          <View style={[styles.badge, { backgroundColor: toRgba(tint, isNew && isOnline ? 0.12 : 0.15) }]}>
+            {!isNew && <Signal color={tint} isOnline={isOnline} />}
+            <Text kind="hint" style={{ color: tint }}>
+              {t(isOnline ? 'device.normal' : 'state.allOffline')}
+            </Text>
+          </View>
         )}
         <TouchableOpacity accessibilityRole="link" hitSlop={12} onPress={onPacks} style={styles.link}>
           <Text kind="label">{t('BatteryCabinet.BatteryPack')}</Text>
@@ -46,10 +53,11 @@ export function SocCard({ cabinet: { overview, status, live, power }, onPacks }:
       <View style={styles.middle}>
         <Ring fraction={clampFraction(Number(live?.soc) / 100)} />
         <View style={styles.centre}>
+          {isNew && <LinearGradient colors={['#242426', '#313134']} style={styles.disc} />}
           <CustomIcon name="icon_app_charging_14" size={14} color={colors.success} />
           <Text style={styles.soc}>{`${numberFormatter({ value: live?.soc })}%`}</Text>
           {status && (
-            <Text kind="hint" color="success">
+            <Text kind="hint" color="success" style={!isNew && styles.pill}>
               {t(STATUS_TEXTS[status])}
             </Text>
           )}
@@ -64,6 +72,20 @@ export function SocCard({ cabinet: { overview, status, live, power }, onPacks }:
     </Card>
   );
 }
+
+/** Waves from a dot, struck through while the cabinet is offline. */
+const Signal = ({ color, isOnline }: { color: string; isOnline: boolean }) => (
+  <Svg width={14} height={14}>
+    <Path
+      d={`M1.5 5.5a8 8 0 0 1 11 0M4 8.2a4.4 4.4 0 0 1 6 0${isOnline ? '' : 'M2.5 1.5l9 11'}`}
+      stroke={color}
+      strokeWidth={1.4}
+      strokeLinecap="round"
+      fill="none"
+    />
+    <Circle cx={7} cy={11} r={1.2} fill={color} />
+  </Svg>
+);
 
 /** Fills counter-clockwise from the top. */
 function Ring({ fraction }: { fraction: number }) {
@@ -86,19 +108,19 @@ function Ring({ fraction }: { fraction: number }) {
   );
 }
 
-const useStyles = lookStyles((_, look) => ({
+const useStyles = lookStyles((colors) => ({
   row: { flexDirection: 'row', alignItems: 'center' },
-  badge: { paddingHorizontal: 10, paddingVertical: 2, borderRadius: 11, overflow: 'hidden' },
+  badge: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 10, paddingVertical: 2, borderRadius: 11 },
+  pill: { paddingHorizontal: 8, borderRadius: 9, overflow: 'hidden', backgroundColor: toRgba(colors.success, 0.15) },
+  disc: { position: 'absolute', width: 120, height: 120, borderRadius: 60 },
   link: { marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 2 },
   middle: { marginTop: 12, alignItems: 'center', justifyContent: 'center' },
   centre: {
     position: 'absolute',
     width: 120,
     height: 120,
-    borderRadius: 60,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: look === 'new' ? '#2B2B2D' : undefined,
   },
   soc: { fontSize: 28, lineHeight: 36, fontWeight: 'bold' },
   remaining: { marginTop: 16, textAlign: 'center' },

@@ -30,18 +30,19 @@ export function durationText(hours: number | null | undefined) {
   return minutes < 60 ? `${minutes} min` : `${Math.floor(minutes / 60)} h ${minutes % 60} min`;
 }
 
-export type LivePoint = { time: number; value: number | null };
+export type LivePoint = { time: number; value: number | null /** The power as the cloud words it. */; text?: string | null };
 /** `next` is the slot of the next point. */
 export type LiveLine = { points: LivePoint[]; next: number };
+
+/** The empty slots of the minute around a time, up to the start of the next one. */
+export const emptyMinute = (time: number): LivePoint[] =>
+  Array.from({ length: SLOTS }, (_, place) => ({ time: time - (time % MINUTE) + place * POLL_INTERVAL, value: null }));
 
 /** The line begins as the empty minute of its first point, fills up, and then slides. */
 export function placePoint(line: LiveLine | undefined, point: LivePoint): LiveLine {
   if (line && line.next >= SLOTS) return { points: [...line.points.slice(1), point], next: SLOTS };
-  const intoMinute = point.time % MINUTE;
-  const slot = line?.next ?? Math.floor(intoMinute / POLL_INTERVAL);
-  const points =
-    line?.points ?? Array.from({ length: SLOTS }, (_, place) => ({ time: point.time - intoMinute + place * POLL_INTERVAL, value: null }));
-  return { points: points.map((one, place) => (place === slot ? point : one)), next: slot + 1 };
+  const slot = line?.next ?? Math.floor((point.time % MINUTE) / POLL_INTERVAL);
+  return { points: (line?.points ?? emptyMinute(point.time)).map((one, place) => (place === slot ? point : one)), next: slot + 1 };
 }
 
 /** "HH:mm:ss" in a zone such as "UTC+01:00"; with any other text, on the phone's clock. */

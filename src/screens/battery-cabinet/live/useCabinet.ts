@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { BatteryCabinetApi } from '../../../core/cloud/batteryCabinetApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
-import { chargeStatusOf, type LiveLine, POLL_INTERVAL, placePoint, powerOf } from './liveLine';
+import { chargeStatusOf, emptyMinute, type LiveLine, POLL_INTERVAL, placePoint, powerOf } from './liveLine';
 
 /** A cabinet's overview, and its power as it is polled while the page has focus. */
 export function useCabinet(sn: string) {
@@ -18,9 +18,12 @@ export function useCabinet(sn: string) {
   const power = powerOf(live, status);
 
   const [drawn, setDrawn] = useState<{ line?: LiveLine; upTo?: typeof live }>({});
-  if (drawn.upTo !== live) setDrawn({ upTo: live, line: live && placePoint(drawn.line, { time: live.time, value: power }) });
-  // The time away is not measured, so the line starts anew.
-  useFocusEffect(useCallback(() => setDrawn(({ upTo }) => ({ upTo })), []));
+  const text = status === 'charging' ? live?.chargingPowerStr : live?.dischargingPowerStr;
+  if (drawn.upTo !== live) setDrawn({ upTo: live, line: live && placePoint(drawn.line, { time: live.time, value: power, text }) });
+  // The time away is not measured, so the line is emptied. It goes on filling where it was.
+  useFocusEffect(
+    useCallback(() => setDrawn(({ upTo, line }) => ({ upTo, line: line && { ...line, points: emptyMinute(Date.now()) } })), []),
+  );
 
   return { overview, status, live, power, line: drawn.line };
 }

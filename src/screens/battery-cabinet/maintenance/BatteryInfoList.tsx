@@ -1,10 +1,13 @@
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useI18nFormat } from '../../../i18n';
-import { Loading } from '../../../ui/look/Busy';
+import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
+import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
+import { WaitingMask } from '../../../ui/newui/WaitingMask';
 import { type BatteryEntry, batteryList, batteryRow } from '../../monitor/shared/batteryLists';
 import { BatteryCapacityNote, CalibrationNote } from '../../monitor/shared/batteryNotes';
 import { InfoCardView } from '../../monitor/shared/InfoCards';
@@ -26,6 +29,7 @@ declare module '../../../base/routes' {
 /** All values of an inverter's batteries, as its page has read them. They are read again after a capacity was corrected. */
 export default function BatteryInfoList({ navigation, route }: ScreenProps<'/station/device/real-time/batteryInfoList'>) {
   const { t } = useI18nFormat();
+  const isNew = useLook() === 'new';
   const { sn = '', batteryList_125k = [], batteryList_125k2 = [] } = route.params ?? {};
   const [reread, setReread] = useState<Record<BatteryNumber, BatteryEntry[]>>();
   const lists = reread ?? { First: batteryList_125k, Second: batteryList_125k2 };
@@ -45,15 +49,21 @@ export default function BatteryInfoList({ navigation, route }: ScreenProps<'/sta
   const card = (number: BatteryNumber, suffix: string) => {
     const batSn = String(lists[number].find(({ key }) => key === 'masterControl')?.value ?? '');
     const battery = { sn: batSn, number, isCorrectable: capacity.showBatCapIcon(batSn) };
-    const rows = lists[number].filter(({ hidden }) => !hidden).map((entry) => batteryRow(entry, battery));
+    const rows = lists[number]
+      .filter(({ hidden }) => !hidden)
+      .map((entry) => batteryRow(isNew ? entry : { ...entry, tag: undefined }, battery));
     return <InfoCardView card={{ key: number, title: t('config.station.device.type.BATTERY') + suffix, rows }} onAid={onAid} />;
   };
+  const Mask = isNew ? WaitingMask : LoadingMaskModal;
   return (
-    <Page>
-      {isLoading ? <Loading /> : card('First', hasDoubleBattery ? ' #1' : '')}
-      {!isLoading && hasDoubleBattery && card('Second', ' #2')}
-      <BatteryCapacityNote {...capacity} />
-      <CalibrationNote visible={isCalibrationTold} onClose={() => setCalibrationTold(false)} />
-    </Page>
+    <>
+      <Page>
+        {card('First', hasDoubleBattery ? ' #1' : '')}
+        {hasDoubleBattery && card('Second', ' #2')}
+        <BatteryCapacityNote {...capacity} />
+        <CalibrationNote visible={isCalibrationTold} onClose={() => setCalibrationTold(false)} />
+      </Page>
+      {isLoading && <Mask maskStyle={StyleSheet.absoluteFill} />}
+    </>
   );
 }

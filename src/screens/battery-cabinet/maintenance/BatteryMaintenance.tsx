@@ -1,5 +1,7 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
+import { toastHost } from '../../../base/toast';
 import { useAppSelector } from '../../../core/store';
 import { isOwner as selectIsOwner } from '../../../core/store/app';
 import { charsAt } from '../../../device/identity/snLayout';
@@ -19,12 +21,13 @@ declare module '../../../base/routes' {
 }
 
 /** The SOC reset of an inverter, and capacity and commands of each of its batteries. */
-export default function BatteryMaintenance({ route }: ScreenProps<'/screens/paramsController/batteryMaintenance'>) {
+export default function BatteryMaintenance({ navigation, route }: ScreenProps<'/screens/paramsController/batteryMaintenance'>) {
   const { t } = useI18nFormat();
   const isShare = !!route.params?.isShare;
   const isOwner = useAppSelector(({ app }) => selectIsOwner(app));
   const device = useCloudDevice(route.params ?? {});
   const { sn } = device;
+  useEffect(() => navigation.addListener('beforeRemove', toastHost.hideAll), [navigation]);
   return (
     <Page source={device}>
       {(context) => {
@@ -43,7 +46,7 @@ export default function BatteryMaintenance({ route }: ScreenProps<'/screens/para
                       <Text kind="hint">{`${t('config.station.device.mainControlSN')}: ${channel.batSn || '--'}`}</Text>
                     </View>
                   )}
-                  {channel.hasCapacity && <CapacityCard {...common} channel={channel} />}
+                  {channel.hasCapacity && <CapacityCard key={`${sn} ${channel.batSn}`} {...common} channel={channel} />}
                   {channel.hasCommands && <Commands {...common} channel={channel} />}
                 </View>
               ))}

@@ -1,7 +1,11 @@
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
+import { CustomRadioGroup } from '../../../ui/forms/newui/CustomRadioGroup';
+import { useOnChange } from '../../../ui/forms/useOnChange';
 import { Button } from '../../../ui/look/Button';
+import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
 import type { SendOptions } from '../../../ui/send/types';
 import { ChoiceCard } from '../../strategy/shared/ChoiceCard';
@@ -20,10 +24,13 @@ declare module '../../../base/routes' {
 export default function SocResetPeriod({ route }: ScreenProps<'/screens/paramsController/socAdjustment'>) {
   const { t } = useI18nFormat();
   const { sn = '', option, isShare } = route.params ?? {};
+  const isNew = useLook() === 'new';
   const guard = useWriteGuard(isShare);
   const sheet = useSheet<SendOptions>();
   const [picked, pick] = useState<string>();
+  useOnChange(option, () => pick(undefined));
   const period = socTypeList.find(({ value }) => value === (picked ?? option));
+  const options = socTypeList.map(({ value, label }) => ({ value, label: t(label) }));
   const send = () => {
     if (!period) return;
     const item = { title: 'device.socReset', settingCode: 'SOC_RESET', value: period.value, valueName: t(period.label) };
@@ -31,10 +38,22 @@ export default function SocResetPeriod({ route }: ScreenProps<'/screens/paramsCo
   };
   return (
     <Page footer={<Button title={t('base.affirm')} disabled={isShare || !period} onPress={() => guard(send)} />}>
-      {socTypeList.map((one) => (
-        <ChoiceCard key={one.value} title={t(one.label)} isTinted isSelected={one === period} onSelect={() => pick(one.value)} />
-      ))}
+      {isNew ? (
+        <CustomRadioGroup
+          refreshable={false}
+          options={options}
+          value={period?.value}
+          onValueChange={(value) => pick(value)}
+          contentContainerStyle={styles.rows}
+        />
+      ) : (
+        options.map(({ value, label }) => (
+          <ChoiceCard key={value} title={label} isTinted isSelected={value === period?.value} onSelect={() => pick(value)} />
+        ))
+      )}
       <SendSheet isOpen={sheet.isOpen} content={sheet.content} onClose={sheet.close} />
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ rows: { paddingTop: 20 } });

@@ -1,55 +1,115 @@
-import { useState } from 'react';
-import { StyleSheet, TouchableOpacity } from 'react-native';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { cloudTime } from '../../../base/cloudTime';
 import { navigate } from '../../../base/navigationRef';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { paramsApi } from '../../../core/cloud/paramsApi';
-import { useAnswer } from '../../../core/hooks/useAnswer';
+import { type Answer, useAnswer } from '../../../core/hooks/useAnswer';
 import { useI18nFormat } from '../../../i18n';
-import { Card } from '../../../ui/look/Card';
 import { Confirm } from '../../../ui/look/Confirm';
-import { useColors } from '../../../ui/look/colors';
-import { Fact } from '../../../ui/look/Fact';
-import { Row } from '../../../ui/look/Row';
+import { lookStyles, useColors } from '../../../ui/look/colors';
+import { Text } from '../../../ui/look/Text';
+import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
+import { RowsCard } from '../RowsCard';
 import { type Channel, capacityOf, socTypeList } from './rules';
 
 export type ChannelProps = { sn: string; isShare: boolean; hasDoubleBattery: boolean; channel: Channel };
 
+type SocReset = NonNullable<Awaited<ReturnType<typeof paramsApi.getSocInformation>>>;
+
 export function SocResetCard({ sn, isShare }: { sn: string; isShare: boolean }) {
   const { t } = useI18nFormat();
+  const styles = useStyles();
   const colors = useColors();
   const [isTold, setTold] = useState(false);
-  const { value } = useAnswer(sn, { onFocus: true, load: async () => (await paramsApi.getSocInformation({ deviceSN: sn })) ?? {} });
-  const period = socTypeList.find((one) => one.value === value?.option);
+  const reset: Answer<SocReset> = useAnswer(sn, {
+    onFocus: true,
+    load: async () => (await paramsApi.getSocInformation({ deviceSN: sn })) || reset.value || {},
+  });
+  const { option, recentRunTime, initTime, stationUTC } = reset.value ?? {};
+  const period = socTypeList.find(({ value }) => value === option);
   const open = () => navigate('/screens/paramsController/socAdjustment', { sn, option: period?.value, isShare });
   return (
-    <Card hasRows contentStyle={styles.card}>
-      <Row title={t('device.socReset')} value={period && t(period.label)} onPress={open} hasLine />
-      <Fact label={t('soc.lastCalibrationTime')} value={cloudTime(value?.recentRunTime || value?.initTime, value?.stationUTC)} lines={2}>
+    <RowsCard>
+      <View style={styles.entry}>
+        {/* Below the texts, so that the help is no button inside of another. */}
+        <Pressable accessibilityRole="button" accessibilityLabel={t('device.socReset')} onPress={open} style={StyleSheet.absoluteFill} />
+        <View style={styles.texts}>
+          <CustomIcon name="icon_app_soc-calibration_24" size={24} color={colors.accent} />
+          <Text numberOfLines={1} style={styles.shrinking}>
+            {t('device.socReset')}
+          </Text>
+        </View>
         <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('base.help')} hitSlop={12} onPress={() => setTold(true)}>
           <CustomIcon name="icon_app_info_18" size={16} color={colors.hint} />
         </TouchableOpacity>
-      </Fact>
+        <View style={[styles.texts, styles.end]}>
+          {period && <Text kind="label">{t(period.label)}</Text>}
+          <ChevronRightGlyph size={16} color={colors.hint} />
+        </View>
+      </View>
+      <View style={styles.note}>
+        <Text kind="hint" style={styles.name}>
+          {t('soc.lastCalibrationTime')}
+        </Text>
+        <Text kind="hint" style={styles.time}>
+          {cloudTime(recentRunTime || initTime, stationUTC)}
+        </Text>
+      </View>
       <Confirm kind="notice" closesOutside visible={isTold} title={t('base.tip')} onCancel={() => setTold(false)}>
         {t('devie.socResetTip')}
       </Confirm>
-    </Card>
+    </RowsCard>
   );
 }
 
 export function CapacityCard({ sn, isShare, hasDoubleBattery, channel: { batNum, batSn } }: ChannelProps) {
   const { t } = useI18nFormat();
+  const styles = useStyles();
+  const colors = useColors();
   const battery = { inverterSn: sn, batNum, batSn };
-  const { value } = useAnswer(battery, { onFocus: true, load: async () => (await DeviceApi.fetchBatteyCapacity(battery)) ?? {} });
-  const inUse = value?.usingCorrectedValue ? 'correctedValue' : 'rawValue';
-  const open = () => navigate('/screens/paramsController/batteryCapcity', { ...battery, hasDoubleBattery, isShare });
+  // The editor starts from this record, so the row opens it only with one that has just been read.
+  const capacity = useAnswer(battery, { isPaused: true, load: async () => (await DeviceApi.fetchBatteyCapacity(battery)) ?? {} });
+  const { value: record, hasFailed, isRefreshing, refresh } = capacity;
+  useFocusEffect(useCallback(() => void refresh(), [refresh]));
+  const inUse = record?.usingCorrectedValue ? 'correctedValue' : 'rawValue';
+  const open = () => navigate('/screens/paramsController/batteryCapcity', { ...battery, record, hasDoubleBattery, isShare });
+  const title = t('battery.batteryCapacityMaintenance');
   return (
-    <Card hasRows contentStyle={styles.card}>
-      <Row title={t('battery.batteryCapacityMaintenance')} onPress={open} hasLine />
-      <Fact label={t(`battery.capacity.${inUse}`)} value={`${capacityOf(value?.[inUse])?.toFixed(3) ?? '--'} kWh`} />
-    </Card>
+    <RowsCard>
+      <TouchableOpacity
+        accessibilityRole="button"
+        accessibilityLabel={title}
+        disabled={!record || hasFailed || isRefreshing}
+        onPress={open}
+        style={styles.entry}
+      >
+        <Text style={styles.title}>{title}</Text>
+        <ChevronRightGlyph size={16} color={colors.hint} />
+      </TouchableOpacity>
+      <View style={styles.note}>
+        <Text kind="hint" style={styles.title}>
+          {`${t(`battery.capacity.${inUse}`)}\u00A0\u00A0\u00A0${capacityOf(record?.[inUse])?.toFixed(3) ?? '--'} kWh`}
+        </Text>
+        {hasFailed && !isRefreshing && (
+          <Text kind="hint" color="accent" accessibilityRole="button" onPress={refresh}>
+            {t('base.retry')}
+          </Text>
+        )}
+      </View>
+    </RowsCard>
   );
 }
 
-const styles = StyleSheet.create({ card: { paddingBottom: 8 } });
+const useStyles = lookStyles((colors) => ({
+  entry: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 52, borderBottomWidth: 1, borderColor: colors.line },
+  texts: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'none' },
+  end: { flexShrink: 0, marginLeft: 'auto' },
+  shrinking: { flexShrink: 1 },
+  title: { flex: 1 },
+  note: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 12 },
+  name: { maxWidth: 120 },
+  time: { flex: 1, textAlign: 'right' },
+}));

@@ -1,3 +1,5 @@
+import type { BatteryCapacity } from '../../../core/cloud/deviceRecords';
+import { registerText } from '../../../device/identity/communicationModule';
 import { judgeHouseBatteryBand } from '../../../device/identity/deviceTypes';
 import { BATTERY_MODE, JudgeBatteryNum, showBatteryMaintenanceActions } from '../../../device/settings/features';
 import type { SettingContext } from '../../../device/settings/types';
@@ -11,7 +13,7 @@ const BATTERY_CHANNELS = [
 export const channelsOf = (context: SettingContext, isOwner: boolean, brand: string) =>
   BATTERY_CHANNELS.slice(0, JudgeBatteryNum(context)).map((channel) => {
     const mode = Number(context.values[channel.mode]);
-    const batSn = String(context.values[channel.masterSn] ?? '');
+    const batSn = registerText(context.values[channel.masterSn]);
     const hasBattery = mode !== BATTERY_MODE.NO_BATTERY;
     return {
       ...channel,
@@ -42,7 +44,21 @@ export function capacityOf(typed: unknown): number | null {
 }
 
 /** The key of what is wrong with it. */
-export function checkCapacity(typed: string) {
-  if (!/^(\d+[.,]?\d*|[.,]\d+)$/.test(typed.trim())) return 'base.placeholder.number';
-  return /[.,]\d{4}/.test(typed) ? 'overView.onlyNumeric' : undefined;
+export function checkCapacity(typed: unknown) {
+  const text = String(typed ?? '').trim();
+  if (!text) return 'base.cannotEmpty';
+  if (!/^(\d+[.,]?\d*|[.,]\d+)$/.test(text)) return 'base.placeholder.number';
+  return /[.,]\d{4}/.test(text) ? 'overView.onlyNumeric' : undefined;
 }
+
+export type CapacityValues = {
+  capacityType: 'rawValue' | 'correctedValue';
+  rawValue: number | null;
+  correctedValue: number | string | null;
+};
+
+export const capacityValuesOf = ({ rawValue, correctedValue, usingCorrectedValue }: BatteryCapacity): CapacityValues => ({
+  capacityType: usingCorrectedValue ? 'correctedValue' : 'rawValue',
+  rawValue: capacityOf(rawValue),
+  correctedValue: capacityOf(correctedValue),
+});

@@ -6,10 +6,11 @@ import { useI18nFormat } from '../../../i18n';
 import { Empty } from '../../../ui/look/Empty';
 import { PageFrame } from '../../../ui/look/PageFrame';
 import { plainSn } from '../../monitor/shared/usePageDevice';
-import { PackHistoryChart, PackOverviewChart } from '../charts/PackCharts';
-import { Pill } from '../Pill';
+import { PackHistoryChart } from '../charts/PackHistoryChart';
+import { PackOverviewChart } from '../charts/PackOverviewChart';
 import { numbered } from '../sections';
 import { CellTable } from './CellTable';
+import { PackTab } from './PackTab';
 
 declare module '../../../base/routes' {
   interface RouteParams {
@@ -33,11 +34,11 @@ export default function BatteryPackOverview({ navigation, route }: ScreenProps<'
   const tabs = (
     <View style={styles.tabs}>
       {TABS.map((tab) => (
-        <Pill key={tab.title} kind="tab" title={t(tab.title)} isOn={tab === shown} onPress={() => show(tab)} />
+        <PackTab key={tab.title} title={t(tab.title)} isSelected={tab === shown} onPress={() => show(tab)} />
       ))}
     </View>
   );
   return <PageFrame header={tabs}>{pack.sn ? <shown.Content pack={pack} /> : <Empty />}</PageFrame>;
 }
 
-const styles = StyleSheet.create({ tabs: { flexDirection: 'row', gap: 8, marginHorizontal: 16, marginTop: 12 } });
+const styles = StyleSheet.create({ tabs: { flexDirection: 'row', gap: 12, marginHorizontal: 16, marginTop: 12 } });

@@ -8,7 +8,7 @@ const Nothing = () => null;
 const overCamera = { headerTransparent: true, headerBackground: Nothing, headerStyle: { height: 98, backgroundColor: 'transparent' } };
 
 /** The camera's picture under a transparent header, in the page's look. */
-export function Viewfinder(props: Pick<ComponentProps<typeof CodeScannerView>, 'scanner' | 'tips' | 'children'>) {
+export function Viewfinder(props: Pick<ComponentProps<typeof CodeScannerView>, 'scanner' | 'tips' | 'children' | 'controls'>) {
   const navigation = useNavigation();
   const isNew = useLook() === 'new';
   useLayoutEffect(() => navigation.setOptions(overCamera), [navigation]);

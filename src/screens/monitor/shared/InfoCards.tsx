@@ -31,15 +31,17 @@ export function InfoCardView({ card, action, onAid, children }: OnAid & { card: 
       {isNew && heading}
       <Card style={isNew && !!heading && styles.belowHeading} contentStyle={styles.card}>
         {!isNew && heading}
-        {card.rows.map((row, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: rows hold no state, and two may have the same label
-          <Row key={place} row={row} onAid={onAid} />
-        ))}
+        <InfoRows rows={card.rows} onAid={onAid} />
         {children}
       </Card>
     </>
   );
 }
+
+/** The rows alone, for a list that stands on no card. */
+export const InfoRows = ({ rows, onAid }: OnAid & { rows: InfoRow[] }) =>
+  // biome-ignore lint/suspicious/noArrayIndexKey: rows hold no state, and two may have the same label
+  rows.map((row, place) => <Row key={place} row={row} onAid={onAid} />);
 
 function Row({ row, onAid }: OnAid & { row: InfoRow }) {
   const styles = useStyles();

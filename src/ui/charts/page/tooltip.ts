@@ -15,7 +15,8 @@ export type TooltipEntry = {
   data?: unknown;
 };
 
-type Point = TooltipHead & { suffix?: string };
+/** `amount` stands in place of the value, and with `marker` a piece of line in place of the dot. */
+type Point = TooltipHead & { suffix?: string; amount?: string; marker?: 'solid' | 'dashed' };
 
 const SKINS = {
   new: {
@@ -60,11 +61,15 @@ export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLe
     const [label, ownUnit, positive, negative] = seriesName.split(',');
     const shown = Array.isArray(value) ? value.at(-1) : value;
     const text = formatSocSeriesHtml(label, { newLook: look === 'new', legendProps, maxLength: nameLength });
-    const amount = shown === null || shown === undefined ? noValue : numberFormatter({ value: shown });
+    const point = isRecord(data) ? data : {};
+    const amount = point.amount ?? (shown === null || shown === undefined ? noValue : numberFormatter({ value: shown }));
     const unit = escapeHtml(units?.[seriesIndex] ?? ownUnit);
     const sign = Number(shown) > 0 ? positive : Number(shown) < 0 ? negative : '';
-    const dot = `<span style="display:inline-block;width:8px;height:8px;margin-right:6px;border-radius:4px;background:${colour(color)}"></span>`;
-    const suffix = isRecord(data) ? escapeHtml(data.suffix) : '';
+    const shape = point.marker
+      ? `width:12px;vertical-align:middle;border-top:1px ${point.marker === 'dashed' ? 'dashed' : 'solid'} ${colour(color)}`
+      : `width:8px;height:8px;border-radius:4px;background:${colour(color)}`;
+    const dot = `<span style="display:inline-block;margin-right:6px;${shape}"></span>`;
+    const suffix = escapeHtml(point.suffix);
     const line = `<div style="max-width:230px;margin-top:6px;white-space:normal;overflow-wrap:anywhere;${skin.row}">${dot}${text}${skin.colon}<span style="white-space:nowrap;${skin.value}">${escapeHtml(amount)}${skin.gap}${unit}${suffix}</span></div>`;
     return line + (sign?.trim() ? `<div style="${skin.chip}">${escapeHtml(sign.trim())}</div>` : '');
   });

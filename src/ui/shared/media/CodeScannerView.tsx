@@ -30,10 +30,12 @@ interface Props {
   isBand?: boolean;
   /** Stands above the buttons for the album and the light. */
   children?: ReactNode;
+  /** In place of these buttons. */
+  controls?: ReactNode;
 }
 
 /** The camera's picture over the whole page, dimmed around the square in which a code is aimed at. */
-export function CodeScannerView({ scanner, tips, color = '#fff', isBand = false, children }: Props) {
+export function CodeScannerView({ scanner, tips, color = '#fff', isBand = false, children, controls }: Props) {
   const { t } = useI18nFormat();
   return (
     <View style={styles.page}>
@@ -64,15 +66,17 @@ export function CodeScannerView({ scanner, tips, color = '#fff', isBand = false,
             {`· ${tip}`}
           </Text>
         ))}
-        <View style={styles.buttons}>
-          {children}
-          <RoundButton icon="icon_app_album" label={t('picture.album')} onPress={scanner.openAlbum} />
-          <RoundButton
-            icon={scanner.isLit ? 'icon_app_Android_lightson' : 'icon_app_Android_lightsoff'}
-            label={t('addDevice.touchToLight')}
-            onPress={scanner.toggleLight}
-          />
-        </View>
+        {controls ?? (
+          <View style={styles.buttons}>
+            {children}
+            <RoundButton icon="icon_app_album" label={t('picture.album')} onPress={scanner.openAlbum} />
+            <RoundButton
+              icon={scanner.isLit ? 'icon_app_Android_lightson' : 'icon_app_Android_lightsoff'}
+              label={t('addDevice.touchToLight')}
+              onPress={scanner.toggleLight}
+            />
+          </View>
+        )}
       </View>
     </View>
   );
