@@ -89,7 +89,7 @@ function Mark({ place, isSelected, onPress, slot, badge = 32 }: MarkProps) {
 
 const styles = StyleSheet.create({
   middle: { minHeight: 460, alignItems: 'center' },
-  lower: { marginTop: 80, marginBottom: -24 },
+  lower: { marginTop: 80, marginBottom: -12 },
   pack: { position: 'absolute', flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 9, borderRadius: 4, borderWidth: 1 },
   spares: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 12, marginHorizontal: 16 },
   badge: { borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
