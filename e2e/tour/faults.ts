@@ -11,14 +11,14 @@ const missing = (from: Sight, to: Sight) => from.content.filter((text) => !to.co
 const some = (texts: string[]) => JSON.stringify(texts.slice(0, 5));
 
 /** What a page lacks under a fault, beside the same page when all went well. */
-export function lacksUnder({ kind }: Pick<Fault, 'kind'>, stop: Pick<Stop, 'failsQuietly'>, sound: Sight, broken: Sight) {
+export function lacksUnder({ kind }: Pick<Fault, 'kind'>, stop: Pick<Stop, 'failsQuietly' | 'noRetry'>, sound: Sight, broken: Sight) {
   const lost = missing(sound, broken);
   const added = missing(broken, sound);
   // An empty reply, or one of nulls, may mean that there is nothing: "no data" is then all that a page can say.
   const hasFailed = kind === 'refuse' || kind === 'drop';
   const isTold = broken.alerts.length > 0 || added.some((text) => TELLS_FAILURE.test(text));
   return [
-    broken.content.length < sound.content.length / 2 && !broken.hasWayOn && 'the content is gone, and there is no way on',
+    broken.content.length < sound.content.length / 2 && !broken.hasWayOn && !stop.noRetry && 'the content is gone, and there is no way on',
     hasFailed && lost.length > 0 && !isTold && !stop.failsQuietly && `fails without a word: ${some(lost)} is missing`,
   ].filter((lack) => typeof lack === 'string');
 }

@@ -51,6 +51,8 @@ const SPARED_CALL = 'GET /app/user/userdetail';
 const RETRY_MS = 1000;
 /** A spinner that outlasts this many seconds of failing calls counts as endless. */
 const MOST_RETRIES = 20;
+/** A page that polls never stops asking. By then two lost calls in a row have been given up. */
+const POLLING_RETRIES = 8;
 const literal = (text: string) => text.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&');
 
 /** One browser tab and one simulator for any number of stops. Each stop starts the app anew, so none depends on another. */
@@ -137,14 +139,16 @@ export async function startGuide(browser: Browser, options: Options) {
   }
 
   /** Lets the app try again until it has given up. A connected device answers in real time, so its time-outs are not skipped. */
-  async function outlastRetries(stop: Stop) {
+  async function outlastRetries(stop: Stop, { kind }: Fault) {
     await rest();
+    if (stop.givesUpAfter) await letPass(stop.givesUpAfter);
     for (let round = 0; round < MOST_RETRIES; round++) {
       const asked = simulator.requests.length;
       await letPass(RETRY_MS, isHurried && !stop.device);
       await rest();
       const { isBusy } = await page.evaluate(() => probe.sight());
-      if (simulator.requests.length === asked && (!isBusy || stop.staysBusy)) return;
+      const hasGivenUp = simulator.requests.length === asked || round >= (kind === 'drop' ? POLLING_RETRIES : 1);
+      if (hasGivenUp && (!isBusy || stop.staysBusy)) return;
     }
   }
 
@@ -182,7 +186,7 @@ export async function startGuide(browser: Browser, options: Options) {
           await reachRoute(page, stop.route);
           await walk(stop.steps, isHurried ? () => mark(fault) : undefined);
         }
-        if (fault) await outlastRetries(stop);
+        if (fault) await outlastRetries(stop, fault);
       } catch (error) {
         errors.push(`on the way: ${(error as Error).message.slice(0, 500)}`);
       }

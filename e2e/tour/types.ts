@@ -37,6 +37,8 @@ export type Visit = {
   allow?: string[];
   /** The page shows a spinner for as long as it is open, as a search does. */
   staysBusy?: boolean;
+  /** The page waits this long for the cloud, in ms, before it tells of a failure. */
+  givesUpAfter?: number;
   /** Why the page may say nothing when a call fails, though something is missing then. */
   failsQuietly?: string;
   /** Why the page needs no "Try again", pull or poll for what is missing after a failed call. */

@@ -5,6 +5,7 @@ import type { Visit, Visits } from '../types';
 const sn = 'A1A2407010510017';
 const params = { sn, name: 'Yard charger' };
 const running = { chargerStatus: 'CHARGING', cpCurrentCharge: 3.25, cpCurrentChargeTime: 125, cpChargerOutputPTotal: 7.4 };
+const TEXT_SUFFICES = 'Only the drawing is fetched, and the text says the same.';
 
 const state = (name: string, reply: ChargerState, shows: string, more?: Visit): Visit => ({
   name,
@@ -37,7 +38,7 @@ export default {
       browserOnly: 'the panel opens where its row is measured',
     },
   ],
-  '/charging/modedes': { params: { mode: 'Green' }, shows: 'Green charging' },
+  '/charging/modedes': { params: { mode: 'Green' }, shows: 'Green charging', failsQuietly: TEXT_SUFFICES, noRetry: TEXT_SUFFICES },
   '/charging/timecontrol': { params, shows: '22:00' },
   '/charging/timecontrollEdit': { params: { sn, groupIndex: 0 }, shows: 'Green charging', looks: ['classic'] },
   '/charging/advanceSetting': { params, shows: 'Independent operation' },

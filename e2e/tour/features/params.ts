@@ -60,5 +60,5 @@ export default {
       shows: 'Hotspot',
     },
   ],
-  '/screens/paramsController/exportSettingDoc': { params: { deviceSn: sn }, shows: 'Download', staysBusy: true },
+  '/screens/paramsController/exportSettingDoc': { params: { deviceSn: sn }, shows: 'Download', givesUpAfter: 60_000 },
 } satisfies Visits;

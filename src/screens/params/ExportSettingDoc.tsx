@@ -5,6 +5,7 @@ import { useI18nFormat } from '../../i18n';
 import { DocumentFrame } from '../../platform/document';
 import { Button } from '../../ui/look/Button';
 import { lookStyles } from '../../ui/look/colors';
+import { Failed } from '../../ui/look/Empty';
 import { PageFrame } from '../../ui/look/PageFrame';
 import { useToast } from '../../ui/look/useToast';
 import { Loader } from '../../ui/newui/Loader';
@@ -23,7 +24,7 @@ export default function ExportSettingDoc({ navigation, route }: ScreenProps<'/sc
   const toast = useToast();
   const styles = useStyles();
   const sn = checkedSn(route.params?.deviceSn);
-  const { uri, isReady, isOpening, download } = useSettingDocument(sn, route.params?.ODM_SN);
+  const { uri, isReady, hasFailed, attempt, retry, isOpening, download } = useSettingDocument(sn, route.params?.ODM_SN);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the page leaves once
   useEffect(() => {
@@ -36,13 +37,9 @@ export default function ExportSettingDoc({ navigation, route }: ScreenProps<'/sc
   return (
     <PageFrame footer={<Button title={t('downloadText')} disabled={!isReady} loading={isOpening} onPress={download} />}>
       <View style={[styles.page, !isReady && styles.hidden]}>
-        <DocumentFrame uri={uri} admits={({ url }) => url === uri || /^(about|data):/.test(url)} style={styles.frame} />
+        <DocumentFrame key={attempt} uri={uri} admits={({ url }) => url === uri || /^(about|data):/.test(url)} style={styles.frame} />
       </View>
-      {!isReady && (
-        <View style={[StyleSheet.absoluteFill, styles.waiting]}>
-          <Loader />
-        </View>
-      )}
+      {!isReady && <View style={[StyleSheet.absoluteFill, styles.waiting]}>{hasFailed ? <Failed onRetry={retry} /> : <Loader />}</View>}
     </PageFrame>
   );
 }

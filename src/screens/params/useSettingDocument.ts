@@ -1,10 +1,11 @@
 import dayjs from 'dayjs';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { base64Encoded } from '../../base/config';
 import { isWexMor, userInfo } from '../../base/records';
 import { appPageAddress } from '../../core/cloud/appPage';
 import { paramsApi } from '../../core/cloud/paramsApi';
 import { useBusy } from '../../core/hooks/useBusy';
+import { useIsOld } from '../../core/hooks/useIsOld';
 import { usePolling } from '../../core/hooks/usePolling';
 import { useAppSelector } from '../../core/store';
 import { openLink } from '../../platform/system';
@@ -12,7 +13,7 @@ import { AppTheme } from '../../theme';
 import { useLook } from '../../ui/look/look';
 import { checkedSn } from './shared/useCloudDevice';
 
-const CHECKS = 60;
+const GIVE_UP_MS = 60_000;
 
 /** The maker's page of a device's settings. Opening it makes the cloud store a PDF, for which this waits. */
 export function useSettingDocument(sn: string, brandSn: string | undefined) {
@@ -20,17 +21,17 @@ export function useSettingDocument(sn: string, brandSn: string | undefined) {
   const language = useAppSelector(({ app }) => app.locale) || 'en';
   /** Where the file was found. After midnight the date would lead elsewhere. */
   const [folder, setFolder] = useState<string>();
-  const checks = useRef(0);
+  const [attempt, setAttempt] = useState(1);
+  const hasFailed = useIsOld(attempt, GIVE_UP_MS) && !folder;
   const [isOpening, run] = useBusy();
 
   usePolling(
     async () => {
-      if (++checks.current > CHECKS) return;
       const today = `${dayjs().format('YYYY/MM/DD')}/setting/${language}`;
       if (await paramsApi.isExistFile(`${today}/SN_${sn}.pdf`)) setFolder(today);
     },
     1000,
-    !folder && sn,
+    !folder && !hasFailed && sn,
   );
 
   const uri = appPageAddress({
@@ -46,6 +47,10 @@ export function useSettingDocument(sn: string, brandSn: string | undefined) {
   return {
     uri,
     isReady: !!folder,
+    hasFailed,
+    /** Each attempt opens the page anew. */
+    attempt,
+    retry: () => setAttempt(attempt + 1),
     isOpening,
     download: () =>
       run(async () => {

@@ -28,10 +28,14 @@ declare module '../../../base/routes' {
   }
 }
 
-/** Gives a device type's name: nothing while the list is missing, the code when the list lacks it. */
 function useDeviceTypes() {
-  const types = listOf(useAnswer(true, { load: CommonOptionApi.getDeviceType }).value);
-  return (code: AlarmRecord['deviceType']) => (types.length ? (types.find(({ key }) => key === code)?.value ?? code) : '');
+  const { value, hasFailed, ask } = useAnswer(true, { load: CommonOptionApi.getDeviceType });
+  const types = listOf(value);
+  return {
+    /** Nothing while the list is missing, the code when the list lacks it. */
+    nameOf: (code: AlarmRecord['deviceType']) => (types.length ? (types.find(({ key }) => key === code)?.value ?? code) : ''),
+    retry: () => hasFailed && ask(),
+  };
 }
 
 export default function AlarmDetail({ navigation, route }: ScreenProps<'distributor/warn/detail'>) {
@@ -39,7 +43,11 @@ export default function AlarmDetail({ navigation, route }: ScreenProps<'distribu
   const isNew = useLook() === 'new';
   const { id, from, domChange } = route.params;
   const source = useAnswer(id, { load: (alarmId) => AlarmApi.getWarnDetail({ alarmId }) });
-  const getDeviceTypeName = useDeviceTypes();
+  const deviceTypes = useDeviceTypes();
+  const refresh = () => {
+    deviceTypes.retry();
+    return source.refresh();
+  };
 
   const isPushed = from === 'getui';
   const pushedMessage = isPushed && source.value?.messageId;
@@ -53,7 +61,7 @@ export default function AlarmDetail({ navigation, route }: ScreenProps<'distribu
 
   const footer = source.value && isOpenArcFault(source.value) && <AfciClearButton item={source.value} isDetail />;
   return (
-    <Page source={source} footer={footer}>
+    <Page source={{ ...source, refresh }} footer={footer}>
       {(alarm) => (
         <>
           <Card hasRows>
@@ -65,7 +73,7 @@ export default function AlarmDetail({ navigation, route }: ScreenProps<'distribu
             />
           </Card>
           <Section title={t('warn.basicInfo')}>
-            <Fact label={t('device.deviceType')} value={getDeviceTypeName(alarm.deviceType)} />
+            <Fact label={t('device.deviceType')} value={deviceTypes.nameOf(alarm.deviceType)} />
             <Fact label={t('directConnection.pdf.deviceModelText')} value={alarm.machineType} />
             <Fact
               label={t('warn.warnType')}

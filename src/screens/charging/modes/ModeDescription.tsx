@@ -37,7 +37,7 @@ export function ModeDescription({ mode }: { mode: DescribedMode }) {
   return (
     <View style={styles.entry}>
       <Text color={look === 'new' ? 'label' : 'text'}>{t(text)}</Text>
-      <View style={styles.picture}>
+      <View style={xml !== '' && styles.picture}>
         {!!xml && (
           <Pressable accessibilityRole="button" accessibilityLabel={t('chart.fullScreen')} onPress={() => setFull(true)}>
             <SvgXml xml={xml} width="100%" height={styles.picture.height} />

@@ -1,5 +1,6 @@
 import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
+import { Failed } from '../../../ui/look/Empty';
 import { Loaded } from '../../../ui/look/Loaded';
 import { Page } from '../../../ui/look/Page';
 import { useToast } from '../../../ui/look/useToast';
@@ -27,7 +28,8 @@ export default function ChargingTimeSchedule({ route, navigation }: ScreenProps<
   };
   return (
     <LightPage>
-      <Loaded source={access.source}>
+      {/* Opened from the master's schedule: a reply that names no master has failed. */}
+      <Loaded source={access.source} empty={<Failed onRetry={access.source.refresh} />}>
         {(schedule) => <Form access={access} schedule={schedule} index={route.params.groupIndex === 1 ? 1 : 0} />}
       </Loaded>
       <CloudSendSheet sending={access.sending} onClose={leave} />

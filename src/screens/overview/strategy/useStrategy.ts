@@ -24,7 +24,7 @@ export function useStrategy(stationId: string | undefined, powerData: StationCur
   const navigation = useNavigation<Navigation>();
   const { status, ratedPower } = powerData?.singleEnergyInverterProps ?? {};
   const sn = powerData?.singleEnergyInverterProps?.sn ?? '';
-  useInverterInFocus(sn, ratedPower);
+  const readInverter = useInverterInFocus(sn, ratedPower);
   const { isRead, workMode, workModes } = useWorkModes(sn);
   const hasPrices = useHasPrices(stationId, powerData?.country);
   const showSystemStrategy =
@@ -38,7 +38,10 @@ export function useStrategy(stationId: string | undefined, powerData: StationCur
   });
 
   const handlers = useHandlers({
-    reload: ask,
+    reload() {
+      if (!isRead) readInverter();
+      return ask();
+    },
     openWorkMode() {
       if (!sn) return;
       if (showSystemStrategy) {
@@ -81,15 +84,15 @@ function useHasPrices(stationId: string | undefined, country: string | null | un
 /** Reads the inverter's parameters while the page is in front. Without one, no earlier inverter stays in focus. */
 function useInverterInFocus(sn: string, ratedPower: number | null | undefined) {
   const dispatch = useAppDispatch();
-  useFocusEffect(
-    useCallback(() => {
-      dispatch(simpleActions.setDeviceSN(sn));
-      dispatch(simpleActions.setRatedPower(sn ? (ratedPower ?? powerInKW(getCurrentDeviceInfo(sn).standardPower) ?? null) : null));
-      if (!sn) return;
-      dispatch(initDeviceMetaInfo({ sn }));
-      dispatch(initV3Data({ sn }));
-    }, [dispatch, sn, ratedPower]),
-  );
+  const read = useCallback(() => {
+    dispatch(simpleActions.setDeviceSN(sn));
+    dispatch(simpleActions.setRatedPower(sn ? (ratedPower ?? powerInKW(getCurrentDeviceInfo(sn).standardPower) ?? null) : null));
+    if (!sn) return;
+    dispatch(initDeviceMetaInfo({ sn }));
+    dispatch(initV3Data({ sn }));
+  }, [dispatch, sn, ratedPower]);
+  useFocusEffect(read);
+  return read;
 }
 
 /** `isRead`: the registers in the store are this inverter's, not those of the one before. */
