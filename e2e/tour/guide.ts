@@ -203,7 +203,12 @@ export async function startGuide(browser: Browser, options: Options) {
     async recover(alsoLacks: (sight: Sight, calls: string[]) => string[]): Promise<Report> {
       simulator.faults = [];
       await mark();
-      await page.evaluate(() => probe.loadAgain());
+      // The page may come back with a part that has failed too, and has a button of its own.
+      for (let round = 0; round < 2; round++) {
+        await page.evaluate(() => probe.loadAgain());
+        await rest();
+        if (!alsoLacks(await page.evaluate(() => probe.sight()), callsMade()).length) break;
+      }
       const { sight, lacking } = await settle((seen) => alsoLacks(seen, callsMade()));
       return { problems: [...new Set(errors), ...lacking], sight, calls: callsMade() };
     },

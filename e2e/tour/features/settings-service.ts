@@ -22,5 +22,6 @@ export default {
     { name: 'no device', edition: 'DRK', account: 'neighbour' },
     { name: 'topic', edition: 'DRK', steps: [{ tap: 'Get the topic' }], shows: 'drosk/owner@example.com' },
   ],
+  systemBoot: { noRetry: 'The user picks all by hand, and the row of the date format fetches its list when it is pressed.' },
   'html-view': { before: [{ open: '/setting/help-center' }, { tap: '如何修改密码？' }], arrives: true, shows: '修改密码' },
 } satisfies Visits;
