@@ -24,6 +24,7 @@ import {
   temperature,
   wallClock,
 } from '../world';
+import { marketOf } from './prices';
 
 /** The moment until which the cloud has data of a site. */
 export const lastHeard = ({ simulator }: Call, site: Site) => (site.offlineSince ? Date.parse(site.offlineSince) : simulator.now());
@@ -190,7 +191,7 @@ function dayChart(call: Call, site: Site, date: string) {
 const siteOfDevice = ({ simulator, user, params }: Call) =>
   simulator.sitesOf(user).find(({ devices }) => devices.some(({ sn }) => sn === params.sn)) ?? refuse('There is no such device.');
 
-/** State of charge so far, and the prices of the whole day. */
+/** State of charge so far, and the prices of the whole day that the inverter plans with. */
 function socAndPrice(call: Call) {
   const { sn, interval } = call.params;
   const site = siteOfDevice(call);
@@ -198,9 +199,11 @@ function socAndPrice(call: Call) {
   const flows = day(site, date);
   const hours = range(0, (24 * 60) / Number(interval) - 1).map((slot) => (slot * Number(interval)) / 60);
   const times = hours.map((hour) => clock(hour));
+  const market = marketOf(call, date);
+  const priceAt = (hour: number) => (market ? market.priceOf(hour * 60, Number(interval)) : prices(site, date)[Math.floor(hour)]);
   const series = [
     { key: `SOC_${sn}`, unit: '%', values: hours.map((hour) => (hour <= now ? Math.round(flows[hour * 12].soc) : null)) },
-    { key: 'ELEC_PRICE', unit: `${site.currency}/kWh`, values: hours.map((hour) => prices(site, date)[Math.floor(hour)]) },
+    { key: 'ELEC_PRICE', unit: `${market?.currency ?? site.currency}/kWh`, values: hours.map(priceAt) },
   ];
   return chart(call, series, { xaxis: times, xaxisDesc: times });
 }

@@ -1,9 +1,10 @@
 import Big from 'big.js';
 import { type Call, type Feature, refuse } from '../cloud';
 import { give, type PlanGroup } from '../commands';
+import type { Simulator } from '../simulator';
 import type { Site } from '../sites';
 import { followsPrices, MODE, planGroups } from '../strategy';
-import { prices, wallClock } from '../world';
+import { dayStart, prices, wallClock } from '../world';
 import { pushPlan, siteOf } from './strategy';
 
 const country = (id: number, countryName: string, biddingZone: string[], unit: string, sourceScala: number) => ({
@@ -20,6 +21,9 @@ const SOURCES: Record<string, ReturnType<typeof country>[]> = {
   OCTOPUS: [country(186, 'United Kingdom', ['London', 'Yorkshire'], '£', 3)],
   ELPRISETJUSTNU: [country(171, 'Sweden', SWEDEN, 'Kr', 5)],
 };
+/** What a euro is worth. */
+const RATES: Record<string, number> = { '€': 1, Kr: 9, '£': 0.85 };
+const DAY_MS = 86_400_000;
 const MODE_KEYS = ['GENERAL_MODE', 'BATTERY_CHARGE', 'PH_CHARGE', 'OVERLOAD', 'FIRST_UP', 'BATTER_DISCHARGE'];
 
 function workModel(mode: number, watts = 0, endSoc = 0): PlanGroup {
@@ -53,38 +57,66 @@ const newRecord = (site: Site) => ({
   },
 });
 
-function recordOf(call: Call) {
+type Settings = ReturnType<typeof newRecord>;
+/** `earlier` holds what was valid before a day, oldest first. */
+type Stored = Settings & { earlier: (Settings & { before: string })[] };
+
+export function priceSettingsOf(simulator: Simulator, site: Site, sn: string): Stored {
+  const records = simulator.memory('price settings', () => new Map<string, Stored>());
+  const known = records.get(sn);
+  if (known) return known;
+  // A site that has long followed prices had a handling fee until three days ago.
+  const { basic, advanced } = newRecord(site);
+  const before = wallClock(site, simulator.now() - 3 * DAY_MS).date;
+  const stored = { ...newRecord(site), earlier: basic.hasCfg ? [{ before, advanced, basic: { ...basic, handlingFee: '0.01' } }] : [] };
+  records.set(sn, stored);
+  return stored;
+}
+
+const storedOf = (call: Call) => priceSettingsOf(call.simulator, siteOf(call, call.params.sn), call.params.sn);
+
+/** Before a change: past days keep the settings that they ran with. */
+function keepForPastDays(call: Call) {
+  const { basic, advanced, earlier } = storedOf(call);
+  const before = wallClock(siteOf(call, call.params.sn), call.simulator.now()).date;
+  if (basic.hasCfg && earlier.at(-1)?.before !== before) earlier.push({ before, basic: { ...basic }, advanced: { ...advanced } });
+}
+
+/** The settings of a day; without one, the present ones. */
+function recordOf(call: Call, date = '') {
   const { sn } = call.params;
   const site = siteOf(call, sn);
-  const records = call.simulator.memory('price settings', () => new Map<string, ReturnType<typeof newRecord>>());
-  const record = records.get(sn) ?? newRecord(site);
-  records.set(sn, record);
-  const { source, countryId, timeIntervalType } = record.basic;
+  const stored = storedOf(call);
+  const { basic, advanced } = stored.earlier.find(({ before }) => !!date && date < before) ?? stored;
+  const { source, countryId, timeIntervalType } = basic;
   const { countryName, unit = '€', sourceScala = 5 } = SOURCES[source]?.find(({ countryKey }) => countryKey === countryId) ?? {};
   const minutes = source === 'OCTOPUS' ? 30 : timeIntervalType === 'MINUTE_15' ? 15 : 60;
-  return {
-    ...record,
-    sn,
-    site,
-    minutes,
-    countryName,
-    money: { unit, sourceScala },
-    using: followsPrices(site, { sn }, call.simulator.now()),
-  };
+  const using = followsPrices(site, { sn }, call.simulator.now());
+  return { basic, advanced, sn, site, minutes, countryName, money: { unit, sourceScala }, using };
 }
+
+/** The minute on the site's clock at which each slot starts. When the clocks change, an hour is missing or comes twice. */
+function slotStarts(site: Site, date: string, minutes: number) {
+  const noon = Date.parse(`${date}T12:00:00Z`);
+  const start = dayStart(site, noon + Date.parse(date) - Date.parse(wallClock(site, noon).date));
+  const count = (dayStart(site, start + 1.5 * DAY_MS) - start) / 60_000 / minutes;
+  return Array.from({ length: count }, (_, slot) => Math.round(wallClock(site, start + slot * minutes * 60_000).hour * 60));
+}
+
+const minuteOf = (name: string) => Number(name.slice(0, 2)) * 60 + Number(name.slice(3));
 
 /** Tomorrow's prices are published at noon. */
 function pointsOf(call: Call, date: string) {
-  const { site, basic, advanced, minutes, money } = recordOf(call);
+  const { site, basic, advanced, minutes, money } = recordOf(call, date);
   const clock = wallClock(site, call.simulator.now());
-  const daysAhead = (Date.parse(date) - Date.parse(clock.date)) / 86_400_000;
-  if (!basic.hasCfg || daysAhead > (clock.hour >= 12 ? 1 : 0)) return [];
-  const hourly = prices(site, date);
+  const daysAhead = (Date.parse(date) - Date.parse(clock.date)) / DAY_MS;
+  if (!basic.hasCfg || !(daysAhead <= (clock.hour >= 12 ? 1 : 0))) return [];
+  const hourly = prices(site, date).map((price) => price * RATES[money.unit]);
   const isSunnySunday = new Date(date).getUTCDay() === 0 && /-0[5-8]-/.test(date);
-  const day = Array.from({ length: 1440 / minutes }, (_, slot) => {
-    const time = (slot * minutes) / 60;
-    const hour = Math.floor(time);
-    const price = hourly[hour] + (hourly[Math.min(hour + 1, 23)] - hourly[hour]) * (time - hour);
+  const starts = slotStarts(site, date, minutes);
+  const day = starts.map((start) => {
+    const hour = Math.floor(start / 60);
+    const price = hourly[hour] + (hourly[Math.min(hour + 1, 23)] - hourly[hour]) * (start / 60 - hour);
     return Number((isSunnySunday && hour >= 12 && hour < 15 ? -price / 5 : price).toFixed(money.sourceScala));
   });
   const sorted = [...day].sort((a, b) => a - b);
@@ -99,7 +131,7 @@ function pointsOf(call: Call, date: string) {
     const model = advanced[`${level}PriceWorkModel`];
     return {
       order,
-      name: new Date(order * minutes * 60_000).toISOString().slice(11, 16),
+      name: new Date(starts[order] * 60_000).toISOString().slice(11, 16),
       standardPrice: price,
       actualExportPrice: Big(price).minus(basic.handlingFee).toNumber(),
       actualImportPrice: Big(price).plus(basic.distributionFee).times(Big(basic.taxRate).div(100).plus(1)).round(5).toNumber(),
@@ -110,17 +142,31 @@ function pointsOf(call: Call, date: string) {
   });
 }
 
+/** What the inverter in the call's path plans with: the mean price of some minutes of a day. Nothing before it is set up. */
+export function marketOf(call: Call, date: string) {
+  const points = pointsOf(call, date);
+  const { money, minutes } = recordOf(call, date);
+  const priceOf = (start: number, length: number) => {
+    const within = points.filter(({ name }) => minuteOf(name) < start + length && minuteOf(name) + minutes > start);
+    const sum = within.reduce((total, { standardPrice }) => total + standardPrice, 0);
+    return within.length > 0 ? Number((sum / within.length).toFixed(money.sourceScala)) : null;
+  };
+  return points.length > 0 ? { currency: money.unit, priceOf } : undefined;
+}
+
 /** Turns today's curve into the device's plan. */
 function run(call: Call) {
   const { sn, site, minutes } = recordOf(call);
   const at = call.simulator.now();
-  const points = pointsOf(call, wallClock(site, at).date);
+  const all = pointsOf(call, wallClock(site, at).date);
+  // The device goes by its clock, so an hour that comes twice has one plan.
+  const points = all.filter(({ name }, index) => all.findIndex((other) => other.name === name) === index);
   if (points.length === 0) return false;
   const starts = points.filter((point, index) => point.workModel !== points[index - 1]?.workModel);
-  const duties = starts.map(({ order }, index) => ({
+  const duties = starts.map(({ name }, index) => ({
     mode: MODE.general,
-    start: order * minutes,
-    end: (starts[index + 1]?.order ?? points.length) * minutes,
+    start: minuteOf(name),
+    end: minuteOf(starts[index + 1]?.name ?? '24:00'),
     watts: 0,
     endSoc: 0,
   }));
@@ -132,7 +178,7 @@ function run(call: Call) {
 export default {
   'GET /dynamic_elec_price/bzn': ({ query }) => (query.isAllSource ? SOURCES : SOURCES.ENTSOE),
   'GET /dynamic_elec_price/user_settings/:sn': (call) => {
-    const { basic, advanced, money, site, using, countryName } = recordOf(call);
+    const { basic, advanced, money, site, using, countryName } = recordOf(call, call.query.date);
     const supportInterval = basic.source === 'OCTOPUS' ? [] : ['MINUTE_15', 'MINUTE_60'];
     return {
       ...basic,
@@ -149,7 +195,10 @@ export default {
     const market = () => [basic.source, basic.countryId, basic.biddingZone, basic.timeIntervalType].join();
     const before = market();
     if (!SOURCES[call.body.source]) refuse('There is no such price source.');
-    Object.assign(basic, Object.fromEntries(Object.entries(call.body).filter(([name]) => name in basic)), { hasCfg: true });
+    keepForPastDays(call);
+    Object.assign(basic, Object.fromEntries(Object.entries(call.body).filter(([name]) => name in basic)));
+    basic.hasCfg = !!basic.biddingZone;
+    if (basic.source === 'OCTOPUS') basic.timeIntervalType = 'MINUTE_60';
     if (using && market() !== before) run(call);
     return true;
   },
@@ -159,6 +208,7 @@ export default {
   },
   'POST /dynamic_elec_price/user_advanced_settings/:sn': (call) => {
     const { advanced, using } = recordOf(call);
+    keepForPastDays(call);
     Object.assign(advanced, call.body);
     if (using) run(call);
     return true;
@@ -166,7 +216,7 @@ export default {
   'GET /dynamic_elec_price/strategy/:sn/:date': (call) => {
     const points = pointsOf(call, call.params.date);
     const day = points.map(({ standardPrice }) => standardPrice);
-    const profileUnit = `${recordOf(call).money.unit}/kWh`;
+    const profileUnit = `${recordOf(call, call.params.date).money.unit}/kWh`;
     return points.length > 0 ? { points, maxPrice: Math.max(...day), minPrice: Math.min(...day), profileUnit } : { profileUnit };
   },
   'POST /dynamic_elec_price/strategy/:sn': run,
@@ -181,7 +231,7 @@ export default {
     const { pageNo, pageSize } = call.body;
     const entries = Array.from({ length: site.intelligentMode ? 12 : 0 }, (_, id) => ({
       id,
-      time: `${wallClock(site, call.simulator.now() - (id * 9 + 2) * 86_400_000).date} 13:05:00`,
+      time: `${wallClock(site, call.simulator.now() - (id * 9 + 2) * DAY_MS).date} 13:05:00`,
       stationUTC: 'UTC+02:00',
       stationName: site.name,
       type: 'INTELLIGENT_MODE_SOURCE',

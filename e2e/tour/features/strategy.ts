@@ -1,3 +1,4 @@
+import { priceSettingsOf } from '../../../simulator/cloud/prices';
 import { give } from '../../../simulator/commands';
 import type { Simulator } from '../../../simulator/simulator';
 import { MODE, planGroups, planOrder } from '../../../simulator/strategy';
@@ -23,6 +24,13 @@ const withTodaysPrices = (simulator: Simulator) => {
   withPrices(simulator);
   simulator.setTime(Math.max(simulator.now(), Date.now()));
 };
+const withSettings = (basic: object, advanced?: object) => (simulator: Simulator) => {
+  withTodaysPrices(simulator);
+  const stored = priceSettingsOf(simulator, simulator.sites[0], sn);
+  Object.assign(stored.basic, basic);
+  Object.assign(stored.advanced, advanced);
+};
+const withQuarters = withSettings({ timeIntervalType: 'MINUTE_15' });
 const economic = (simulator: Simulator) => simulator.devices.get(sn)?.write({ 50000: '0102', 53006: '0003' });
 const withLoadGroups = (simulator: Simulator) => simulator.devices.get(sn)?.write({ 21071: '0001', 21072: '08000C1E0003007F' });
 
@@ -72,21 +80,47 @@ export default {
   ],
   '/screens/paramsController/dynamicTime': [
     { params, prepare: withTodaysPrices, shows: 'Battery charging' },
-    { name: 'no prices', params, shows: 'No prices for this day' },
-    { name: 'full screen', params, prepare: withTodaysPrices, steps: [{ tap: 'Full screen' }], shows: 'Market price' },
+    { name: 'no prices', params, steps: [{ tap: '00 : 00-24 : 00' }], shows: 'Market price' },
+    { name: 'quarters', params, prepare: withQuarters, shows: '15 min' },
+    { name: 'other brand', edition: 'QKS', params, prepare: withTodaysPrices, shows: 'Battery charging' },
+    { name: 'menu', params, prepare: withTodaysPrices, steps: [{ tap: 'More' }], shows: 'Basic settings' },
+    { name: 'interval', params, prepare: withTodaysPrices, steps: [{ tap: '60 min' }], shows: '15 min' },
+    { name: 'refused run', params, steps: [{ tap: 'Run' }], shows: 'Sending failed' },
+    { name: 'full screen', params, prepare: withQuarters, steps: [{ tap: 'Full screen' }], shows: 'Market price' },
+    {
+      name: 'other brand in full',
+      edition: 'QKS',
+      params,
+      prepare: withTodaysPrices,
+      steps: [{ tap: 'Full screen' }],
+      shows: 'Market price',
+    },
   ],
-  '/screens/paramsController/IntelligentMode/StepByStep': { params: { sn, showAllStep: false }, shows: 'Bidding zone' },
+  '/screens/paramsController/IntelligentMode/StepByStep': [
+    { params: { sn, showAllStep: false }, shows: 'Bidding zone' },
+    { name: 'fees', params: { sn, showAllStep: false }, prepare: withPrices, steps: [{ tap: 'Next' }], shows: 'Actual export price' },
+  ],
   '/screens/paramsController/IntelligentMode/BasicSetting': { params, prepare: withPrices, shows: 'DE-LU' },
-  '/common/AIModeRegionOrTimeZone': { params: { dataList: [{ text: 'SE3', value: 'SE3' }], value: 'SE3' }, shows: 'SE3' },
+  '/common/AIModeRegionOrTimeZone': { params: { isRegion: true, value: 'config.station.country.171' }, shows: 'Sweden' },
   '/screens/paramsController/IntelligentMode/AdvancedExtraCharge': { params, shows: 'Actual export price' },
-  '/screens/paramsController/IntelligentMode/AdvancedSetting': { params, prepare: withPrices, shows: 'High-price hours' },
+  '/screens/paramsController/IntelligentMode/AdvancedSetting': [
+    { params, prepare: withPrices, shows: 'High-price hours' },
+    { name: 'wheel', params, prepare: withPrices, steps: [{ tap: 'The dearest of the day' }], shows: 'Cancel' },
+    { name: 'percentage', params, prepare: withSettings({}, { ctrlType: 'PERCENTAGE' }), steps: [{ tap: 'More' }], shows: 'In between' },
+    {
+      name: 'fixed',
+      params,
+      prepare: withSettings({}, { ctrlType: 'FIXED', abovePrice: 0.41235, belowPrice: -0.05 }),
+      shows: 'In between',
+    },
+  ],
   '/screens/paramsController/IntelligentMode/AdvancedSetting/InputPrice': {
     params: { sn, price: '0.3', unit: '€/kWh' },
-    shows: 'Export price',
+    shows: 'Above',
   },
   '/screens/paramsController/IntelligentMode/ErrorLog': { params, prepare: withPrices, shows: 'The prices came late' },
   '/screens/paramsController/IntelligentMode/ErrorLog/Detail': {
-    params: { content: { logDetail: 'The prices came late' } },
+    params: { content: { logDetail: 'The prices came late', type: 'INTELLIGENT_MODE_SOURCE', dataSource: 'NORDPOOL', bzn: 'SE3' } },
     shows: 'The prices came late',
   },
 } satisfies Visits;

@@ -1,62 +1,65 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { StatusMark } from '../../../assets/images/StatusMark';
 import { useI18nFormat } from '../../../i18n';
-import { Confirm } from '../../../ui/look/Confirm';
-import { useColors } from '../../../ui/look/colors';
+import { RemindModal } from '../../../ui/classic/RemindModal';
 import { useLook } from '../../../ui/look/look';
-import { Text } from '../../../ui/look/Text';
-import { Spinner } from '../../../ui/shared/progress/Spinner';
+import { ClassicSheet } from '../../../ui/send/ClassicSheet';
 import { LoadingModal } from '../shared/LoadingModal';
 import type { PlanPush } from './usePlanPush';
 
 const UNLOCK_AFTER = 60_000;
 
-type Props = { push: PlanPush; title?: string; onClosed: () => void };
+/** Both are keys of texts. The dark sheet has room for one: the more exact. */
+type Content = { title: string; subTitle?: string };
+type Props = { push: PlanPush; content?: Content; onClosed?: () => void };
 
 /** What becomes of a push. One that takes long can be left after a minute. */
-export function RequestProgressModal({ push, title = 'AIMode.Strategy.Update', onClosed }: Props) {
+export function RequestProgressModal({ push, content = { title: 'AIMode.Strategy.Update' }, onClosed }: Props) {
   const { t } = useI18nFormat();
-  const { accent } = useColors();
   const { isOpen, loading, succeeded } = push;
-  const errMsg = succeeded ? '' : (push.errMsg ?? t('sendFail'));
+  const { title, subTitle } = content;
   const [isLate, setLate] = useState(false);
+  const [isErrorRead, setErrorRead] = useState(false);
   useEffect(() => {
     setLate(false);
     if (!loading) return;
+    setErrorRead(false);
     const timer = setTimeout(() => setLate(true), UNLOCK_AFTER);
     return () => clearTimeout(timer);
   }, [loading]);
-  const isLocked = loading && !isLate;
   const close = () => {
-    if (isLocked) return;
+    if (!isOpen) return;
     push.close();
-    onClosed();
+    onClosed?.();
   };
+  const errMsg = succeeded ? '' : push.errMsg || t('sendFail');
+
   if (useLook() === 'new')
-    return <LoadingModal noSendCommand visible={isOpen} loading={loading} errMsg={errMsg} content={t(title)} close={close} />;
+    return (
+      <LoadingModal
+        noSendCommand
+        visible={isOpen}
+        loading={loading}
+        isLate={isLate}
+        errMsg={errMsg}
+        content={t(subTitle ?? title)}
+        close={close}
+      />
+    );
+  const mark = loading ? 'sending' : succeeded ? 'done' : 'failed';
   return (
-    <Confirm
-      kind="notice"
+    <ClassicSheet
       visible={isOpen}
-      title={t('directConnection.basicParams.schedule')}
-      confirmText={t('base.affirm')}
-      disabled={isLocked}
-      onCancel={close}
+      rows={[{ key: title, title: t(title), value: subTitle && t(subTitle), mark }]}
+      totals=""
+      isLocked={loading && !isLate}
+      onConfirm={close}
     >
-      <View accessibilityLiveRegion="polite" style={styles.body}>
-        {loading ? (
-          <Spinner size={36} color={accent} />
-        ) : (
-          <View accessible accessibilityRole="image" accessibilityLabel={t(succeeded ? 'successText' : 'failedText')}>
-            <StatusMark kind={succeeded ? 'success' : 'failure'} size={36} />
-          </View>
-        )}
-        <Text>{t(title)}</Text>
-        {!loading && !!errMsg && <Text color="danger">{errMsg}</Text>}
-      </View>
-    </Confirm>
+      <RemindModal
+        visible={isOpen && mark === 'failed' && !isErrorRead}
+        title={t('remind')}
+        content={errMsg}
+        onBackdropPress={() => setErrorRead(true)}
+      />
+    </ClassicSheet>
   );
 }
-
-const styles = StyleSheet.create({ body: { alignItems: 'center', gap: 12, paddingVertical: 12 } });

@@ -1,25 +1,38 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { pick } from '../../../device/settings/builders';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/look/Card';
+import { useColors } from '../../../ui/look/colors';
+import { useLook } from '../../../ui/look/look';
 import { Text } from '../../../ui/look/Text';
+import { Card as NewCard } from '../../../ui/newui/Card';
+import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
 import { SelectCommand } from '../../params/shared/ChoiceCommands';
 import { SettingNumberItem } from '../../params/shared/InputCommand';
-import { SettingRows } from '../../params/shared/SettingRow';
+import { SettingRow, SettingRows } from '../../params/shared/SettingRow';
+import { plainRow } from '../shared/ValueRow';
 
 // The rows of the parameter pages, for values that live in the cloud and are no settings of a device.
 
 const holding = (value: string | number) => ({ sn: '', values: { value } });
 
-type NumberProps = { title: string; value: string; unit: string; message?: string; onChange: (text: string) => void };
+type NumberProps = {
+  title: string;
+  value: string;
+  unit: string;
+  required?: boolean;
+  /** The field stands under its title. */
+  isVertical?: boolean;
+  message?: string;
+  onChange: (text: string) => void;
+};
 
-export const NumberRow = ({ title, value, unit, message, onChange }: NumberProps) => (
+export const NumberRow = ({ title, value, unit, onChange, ...row }: NumberProps) => (
   <SettingNumberItem
-    required
+    {...row}
     setting={{ key: 'value', title, type: 'float', settingValueUnit: unit }}
     context={holding(value)}
-    message={message}
     onChange={(_, { valueName = '' }) => onChange(valueName)}
   />
 );
@@ -28,11 +41,11 @@ type ChoiceProps<T> = {
   title: string;
   value: T | null | undefined;
   options: { value: T; text: string }[];
-  disabled?: boolean;
+  required?: boolean;
   onChange: (value: T) => void;
 };
 
-export const ChoiceRow = <T extends string | number>({ title, value, options, disabled, onChange }: ChoiceProps<T>) => (
+export const ChoiceRow = <T extends string | number>({ title, value, options, required, onChange }: ChoiceProps<T>) => (
   <SelectCommand
     setting={pick(
       'value',
@@ -41,24 +54,81 @@ export const ChoiceRow = <T extends string | number>({ title, value, options, di
       options.map(({ text }, index) => ({ text, value: index })),
     )}
     context={holding(options.findIndex((option) => option.value === value))}
-    disabled={disabled}
+    required={required}
     onChange={(_, change) => onChange(options[Number(change.value)].value)}
   />
 );
 
-/** `title` is a text's key. */
-export function RowCard({ title, children }: { title?: string; children: ReactNode }) {
-  const { t } = useI18nFormat();
+/** A caption with its value beside it. One that can be pressed must be filled in. */
+export function CaptionRow({ title, text, onPress }: { title: string; text: string; onPress?: () => void }) {
+  const press = () => {
+    Keyboard.dismiss();
+    onPress?.();
+  };
+  const value = (
+    <View style={styles.value}>
+      <Text color={onPress ? 'text' : 'hint'} style={styles.valueText}>
+        {text}
+      </Text>
+      {!!onPress && <FoldArrow />}
+    </View>
+  );
+  return <SettingRow {...plainRow(title)} required={!!onPress} end={value} onPress={onPress && press} />;
+}
+
+export function FoldArrow({ isOpen }: { isOpen?: boolean }) {
+  const { hint } = useColors();
   return (
-    <Card hasRows title={title && t(title)}>
-      <SettingRows>{children}</SettingRows>
-    </Card>
+    <View style={[styles.untouched, isOpen && styles.down]}>
+      <ChevronRightGlyph size={16} color={hint} />
+    </View>
   );
 }
 
-/** Between cards. */
-export const Footnote = ({ children }: { children: string }) => (
-  <Text kind="hint" style={styles.between}>
+export function Divider() {
+  const { line, fill } = useColors();
+  return <View style={{ height: 1, backgroundColor: useLook() === 'new' ? fill : line }} />;
+}
+
+type CardProps = {
+  /** A text's key. */
+  title?: string;
+  /** In the new look, a border that asks for a second glance. */
+  isLit?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** The card of a form. In the new look it is flatter than those that show figures. */
+export function RowCard({ title, isLit, style, children }: CardProps) {
+  const { t } = useI18nFormat();
+  const rows = <SettingRows>{children}</SettingRows>;
+  if (useLook() === 'classic')
+    return (
+      <Card hasRows title={title && t(title)} style={style}>
+        {rows}
+      </Card>
+    );
+  return (
+    <NewCard
+      noGradientBorder
+      radius={12}
+      borderColor={isLit ? 'rgba(254, 80, 0, 0.45)' : 'transparent'}
+      style={[styles.flat, style]}
+      contentStyle={styles.inFlat}
+    >
+      {!!title && (
+        <Text kind="title" accessibilityRole="header" style={styles.title}>
+          {t(title)}
+        </Text>
+      )}
+      {rows}
+    </NewCard>
+  );
+}
+
+export const Starred = ({ children }: { children: string }) => (
+  <Text kind="hint">
     <Text kind="hint" color="danger">
       {'* '}
     </Text>
@@ -66,10 +136,27 @@ export const Footnote = ({ children }: { children: string }) => (
   </Text>
 );
 
+/** Between cards. */
+export const Footnote = ({ children }: { children: string }) => (
+  <View style={styles.between}>
+    <Starred>{children}</Starred>
+  </View>
+);
+
 export const Heading = ({ children }: { children: string }) => (
-  <Text kind="label" accessibilityRole="header" style={styles.between}>
+  <Text kind="label" accessibilityRole="header" style={[styles.between, styles.heading]}>
     {children}
   </Text>
 );
 
-const styles = StyleSheet.create({ between: { marginHorizontal: 16, marginTop: 16 } });
+const styles = StyleSheet.create({
+  between: { marginHorizontal: 16, marginTop: 16 },
+  heading: { marginTop: 20, marginBottom: -6 },
+  value: { maxWidth: '62%', flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'none' },
+  valueText: { flexShrink: 1, textAlign: 'right' },
+  untouched: { pointerEvents: 'none' },
+  down: { transform: [{ rotate: '90deg' }] },
+  flat: { marginBottom: 0 },
+  inFlat: { paddingHorizontal: 16 },
+  title: { marginTop: 14, fontSize: 14 },
+});

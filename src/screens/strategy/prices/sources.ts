@@ -1,6 +1,7 @@
 import { Config } from '../../../base/config';
 import type { DynamicPriceSetting } from '../../../core/cloud/stationRecords';
 import type { StrategyParams } from '../shared/access';
+import { DAY } from '../time-of-use/dayTime';
 
 export const Entsoe = 'ENTSOE';
 export const NordPool = 'NORDPOOL';
@@ -9,18 +10,36 @@ export const entsoeSweden = 'ELPRISETJUSTNU';
 
 export type PriceParams = StrategyParams & { isDynamic?: boolean; showAllStep?: boolean };
 
-const SourceOptionMap: Record<string, string> = { [NordPool]: 'NordPool', [Octopus]: 'Octopus', [Entsoe]: 'Entsoe' };
-export const sourceName = (source: string) => SourceOptionMap[source] ?? source;
+export const SourceOptionMap = new Map([
+  [NordPool, 'NordPool'],
+  [Octopus, 'Octopus'],
+  [Entsoe, 'Entsoe'],
+]);
+export const sourceName = (source: string) => SourceOptionMap.get(source) ?? source;
 
-/** Of fees and prices. */
-export const decimalsOf = (source: string | null | undefined) => (source === NordPool ? 2 : source === Octopus ? 3 : 5);
+const format = (decimals: number, unit: string) => ({ feeDecimal: decimals, priceDecimal: decimals, unit });
+type PriceSourceSetting = ReturnType<typeof format>;
+
+/** Norway, Sweden and Denmark. */
+const CROWN_COUNTRIES = [127, 171, 48].map((id) => `config.station.country.${id}`);
+
+function formatOf({ source, countryId }: DynamicPriceSetting) {
+  if (source === NordPool) return format(2, CROWN_COUNTRIES.includes(countryId ?? '') ? 'Kr' : '€');
+  return source === Octopus ? format(3, '£') : format(5, source === entsoeSweden ? 'Kr' : '€');
+}
+
+export const getPriceSourceSetting = <Key extends keyof PriceSourceSetting>({ key, ...market }: DynamicPriceSetting & { key: Key }) =>
+  formatOf(market)[key];
 
 export const getHourOptions = (source: string | null | undefined) =>
   source === Octopus ? [0, 0.5, 1, 1.5, 2, 2.5, 3] : Array.from({ length: 25 }, (_, hours) => hours);
 
-/** Minutes of a price slot. */
-export const getTimeCell = ({ source, timeIntervalType }: DynamicPriceSetting) =>
-  source === Octopus ? 30 : timeIntervalType === 'MINUTE_15' ? 15 : 60;
+/** Slots of a day, and minutes of a slot, unless the user has chosen quarters of an hour. */
+const getTimeRangeLength = (source: string | null | undefined) => (source === Octopus ? 48 : 24);
+const getTimeCell = (source: string | null | undefined) => DAY / getTimeRangeLength(source);
+
+export const slotMinutes = ({ source, timeIntervalType }: DynamicPriceSetting) =>
+  timeIntervalType === 'MINUTE_15' ? 15 : getTimeCell(source);
 
 export const intervalOf = ({ timeIntervalType }: DynamicPriceSetting): string =>
   timeIntervalType === 'MINUTE_15' ? 'MINUTE_15' : 'MINUTE_60';

@@ -15,6 +15,8 @@ type Props = Partial<SendOptions> & {
   /** Sends nothing: `loading` and `errMsg` tell of the caller's own work. */
   noSendCommand?: boolean;
   loading?: boolean;
+  /** That work takes so long that the sheet can be left. */
+  isLate?: boolean;
   errMsg?: string;
   /** The caption under the picture. */
   content?: string;
@@ -25,7 +27,7 @@ type Props = Partial<SendOptions> & {
 const UNLOCK_AFTER = 60_000;
 
 /** The dark sheet that carries out one change and shows its outcome as a whole. */
-export function LoadingModal({ visible, noSendCommand, loading = false, errMsg, content, close, ...given }: Props) {
+export function LoadingModal({ visible, noSendCommand, loading = false, isLate, errMsg, content, close, ...given }: Props) {
   const { t } = useI18nFormat();
   const colors = useColors();
   const options = { ...given, requestSN: given.requestSN ?? '', settingList: given.settingList ?? [] };
@@ -38,7 +40,7 @@ export function LoadingModal({ visible, noSendCommand, loading = false, errMsg, 
   const result = resultOf(list, state);
   const isWritten = state.isPlanTaken || state.results.SOC_RESET === 1 || (successCount(list, state) > 0 && !result.failedKeyList.length);
   const { isBusy, isLocked, hasSucceeded, message } = noSendCommand
-    ? { isBusy: loading, isLocked: loading, hasSucceeded: !errMsg, message: errMsg }
+    ? { isBusy: loading, isLocked: loading && !isLate, hasSucceeded: !errMsg, message: errMsg }
     : { isBusy: state.isSending, isLocked: state.isLocked, hasSucceeded: isWritten, message: state.message };
 
   return (

@@ -31,6 +31,8 @@ export type TooltipFormatter = {
   nameLength?: number;
   /** What heads the box at each category; absent, it is the touched point itself. */
   heads?: TooltipHead[];
+  /** Shows no values, and no box where a head names no work mode. */
+  isHeadOnly?: boolean;
   /** Units by series, for series whose name holds none. */
   units?: (string | undefined)[];
   /** Stands for the value of a point that has none. */

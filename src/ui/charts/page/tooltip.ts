@@ -49,12 +49,17 @@ const colour = (value: unknown) => (typeof value === 'string' && /^[#\w\s(),.%-]
 const isRecord = (value: unknown): value is Point => typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The value box of a chart. All that comes from data enters it as text. */
-export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLength, heads, units, noValue = '' }: TooltipFormatter) {
+export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLength, heads, isHeadOnly, units, noValue = '' }: TooltipFormatter) {
   if (!entries.length) return '';
   const skin = SKINS[look];
   const [{ data: touched, dataIndex = 0, name }] = entries;
   const head = heads?.[dataIndex] ?? (isRecord(touched) ? touched : { name });
   const square = `<span style="display:inline-block;width:10px;height:10px;${skin.square};background:${colour(head.toUColor)}"></span>`;
+  const boxed = (content: string) => `<div style="${skin.box}"><div style="${skin.body}">${content}</div></div>`;
+  if (isHeadOnly) {
+    const title = head.name ? `<div style="margin-bottom:6px;${skin.head}">${escapeHtml(head.name)}</div>` : '';
+    return head.toUText ? boxed(`${title}${square}<span style="${skin.value}">${escapeHtml(head.toUText)}</span>`) : '';
+  }
   const band = head.toUText ? `<div style="margin-top:6px;${skin.band}">${square}${escapeHtml(head.toUText)}</div>` : '';
 
   const rows = entries.map(({ seriesIndex = 0, seriesName = '', value, color, data }) => {
@@ -73,5 +78,5 @@ export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLe
     const line = `<div style="max-width:230px;margin-top:6px;white-space:normal;overflow-wrap:anywhere;${skin.row}">${dot}${text}${skin.colon}<span style="white-space:nowrap;${skin.value}">${escapeHtml(amount)}${skin.gap}${unit}${suffix}</span></div>`;
     return line + (sign?.trim() ? `<div style="${skin.chip}">${escapeHtml(sign.trim())}</div>` : '');
   });
-  return `<div style="${skin.box}"><div style="${skin.body}"><div style="${skin.head}">${escapeHtml(head.name)}${band}</div>${rows.join('')}</div></div>`;
+  return boxed(`<div style="${skin.head}">${escapeHtml(head.name)}${band}</div>${rows.join('')}`);
 }

@@ -1,12 +1,14 @@
+import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../../base/routes';
 import { useI18nFormat } from '../../../../i18n';
 import { Button } from '../../../../ui/look/Button';
-import { Card } from '../../../../ui/look/Card';
+import { Loaded } from '../../../../ui/look/Loaded';
+import { useLook } from '../../../../ui/look/look';
 import { Page } from '../../../../ui/look/Page';
-import { SwitchRow } from '../../../../ui/look/Row';
+import { Switch } from '../../../../ui/look/Row';
 import { Text } from '../../../../ui/look/Text';
-import { SettingRows } from '../../../params/shared/SettingRow';
-import { ValueRow } from '../../shared/ValueRow';
+import { SettingRow } from '../../../params/shared/SettingRow';
+import { plainRow, ValueRow } from '../../shared/ValueRow';
 import { LowSocQuestion } from '../../time-of-use/PeriodFields';
 import { RequestProgressModal } from '../RequestProgressModal';
 import { Heading, RowCard } from '../rows';
@@ -24,60 +26,81 @@ declare module '../../../../base/routes' {
   }
 }
 
+const AUTO_LIMIT = { key: 'autoExportLimit', title: 'AIMode.autoExportLimit', extraDesc: 'AIMode.autoExportLimitDesc' };
+
 /** Which prices count as high and low, and what the inverter does at each level. */
 export default function AdvancedSettings({ route, navigation }: ScreenProps<'/screens/paramsController/IntelligentMode/AdvancedSetting'>) {
   const params = route.params ?? {};
   const { t } = useI18nFormat();
-  const { source, draft, push, change, canSave, confirm, question } = useAdvancedSettings(params);
+  const isNew = useLook() === 'new';
+  const { source, device, draft, push, change, canSave, confirm, question } = useAdvancedSettings(params);
   return (
     <>
       <Page
         hasFields
         source={source}
-        footer={<Button title={t('station.saveCurrentPage')} disabled={!canSave} loading={draft.isSaving} onPress={confirm} />}
+        contentStyle={styles.page}
+        footer={
+          <Button
+            title={t('station.saveCurrentPage')}
+            disabled={!canSave}
+            loading={draft.isSaving || (push.loading && !push.isOpen)}
+            onPress={confirm}
+          />
+        }
       >
-        {({ basic, setting, forms, device }) => {
+        {({ basic, setting, forms }) => {
           const kind = kindOf(setting.ctrlType);
           const Editor = CONDITION_EDITORS[kind];
+          const kindRow = {
+            disabled: basic.source === Octopus,
+            onPress: () => navigation.navigate('/screens/paramsController/IntelligentMode/AdvancedSetting/Strategy', { type: kind }),
+          };
           return (
             <>
-              <Card contentStyle={{ paddingBottom: 0 }}>
-                <Text kind="hint">{t('strategy.img.reference')}</Text>
-                <KindPicture kind={kind} />
-                <SettingRows>
-                  <ValueRow
-                    title="strategy.trigger.configuration"
-                    text={t(KINDS[kind])}
-                    disabled={basic.source === Octopus}
-                    onPress={() =>
-                      navigation.navigate('/screens/paramsController/IntelligentMode/AdvancedSetting/Strategy', { type: kind })
-                    }
-                  />
-                </SettingRows>
-              </Card>
-              <Heading>{t('AIMode.SetConditions')}</Heading>
+              {isNew && <Heading>{t('strategy.trigger.configuration')}</Heading>}
               <RowCard>
-                <Editor setting={setting} source={basic.source} params={params} onChange={change} />
+                <View style={styles.picture}>
+                  <Text kind="hint">{t('strategy.img.reference')}</Text>
+                  <KindPicture kind={kind} />
+                </View>
+                {isNew ? (
+                  <SettingRow {...plainRow(KINDS[kind])} {...kindRow} />
+                ) : (
+                  <ValueRow title="strategy.trigger.configuration" text={t(KINDS[kind])} {...kindRow} />
+                )}
               </RowCard>
+              <Heading>{t('AIMode.SetConditions')}</Heading>
+              <Editor setting={setting} source={basic.source} params={params} onChange={change} />
               <Heading>{t('AIMode.SetAction')}</Heading>
-              {TOU_PRICE_MODEL_KEYS.map((level, index) => (
-                <ToUWorkMode
-                  key={level}
-                  level={level}
-                  form={forms[index]}
-                  storedMode={draft.stored?.forms[index].toUWorkMode}
-                  device={device}
-                  onChange={(form) => draft.change({ forms: forms.map((other, at) => (at === index ? form : other)) })}
+              <Loaded source={device}>
+                {(read) =>
+                  TOU_PRICE_MODEL_KEYS.map((level, index) => (
+                    <ToUWorkMode
+                      key={level}
+                      level={level}
+                      form={forms[index]}
+                      storedMode={draft.stored?.forms[index].toUWorkMode}
+                      device={read}
+                      onChange={(form) => draft.change({ forms: forms.map((other, at) => (at === index ? form : other)) })}
+                    />
+                  ))
+                }
+              </Loaded>
+              <Heading>{t(AUTO_LIMIT.title)}</Heading>
+              <RowCard>
+                <SettingRow
+                  {...plainRow(AUTO_LIMIT.title)}
+                  setting={AUTO_LIMIT}
+                  end={
+                    <Switch
+                      label={t(AUTO_LIMIT.title)}
+                      value={!!setting.autoExportLimit}
+                      onChange={(autoExportLimit) => change({ autoExportLimit })}
+                    />
+                  }
                 />
-              ))}
-              <Card hasRows>
-                <SwitchRow
-                  title={t('AIMode.autoExportLimit')}
-                  description={t('AIMode.autoExportLimitDesc')}
-                  value={!!setting.autoExportLimit}
-                  onChange={(autoExportLimit) => change({ autoExportLimit })}
-                />
-              </Card>
+              </RowCard>
             </>
           );
         }}
@@ -87,3 +110,5 @@ export default function AdvancedSettings({ route, navigation }: ScreenProps<'/sc
     </>
   );
 }
+
+const styles = StyleSheet.create({ page: { paddingBottom: 16 }, picture: { paddingTop: 16, paddingBottom: 4 } });

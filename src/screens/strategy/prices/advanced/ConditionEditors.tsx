@@ -1,48 +1,85 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { decimalFormatter } from '../../../../base/numbers';
 import type { DynamicAdvancedSetting as Setting } from '../../../../core/cloud/stationRecords';
 import { useI18nFormat } from '../../../../i18n';
-import { SettingRow } from '../../../params/shared/SettingRow';
+import { ScrollPicker as ClassicWheel } from '../../../../ui/classic/ScrollPicker';
+import { Card } from '../../../../ui/look/Card';
+import { useLook } from '../../../../ui/look/look';
+import { Text } from '../../../../ui/look/Text';
+import { ScrollPicker as NewWheel } from '../../../../ui/newui/ScrollPicker';
 import type { StrategyParams } from '../../shared/access';
-import { plainRow, ValueRow } from '../../shared/ValueRow';
-import { ChoiceRow, NumberRow } from '../rows';
+import { useSheet } from '../../shared/useSheet';
+import { CaptionRow, Divider, NumberRow, RowCard } from '../rows';
 import { getHourOptions, perKWh } from '../sources';
-import { isPercentage, pushed, type Side } from './conditions';
+import { COUNTS, HOURS, isPercentage, OTHER, pushed, type Side, withHours } from './conditions';
 
 type Props = { setting: Setting; source: string | null | undefined; params: StrategyParams; onChange: (fields: Setting) => void };
 
-const HOURS = 24;
-const LEVELS = { above: 'AIMode.HighPrice', below: 'AIMode.LowPrice' };
+const PRICE_LABELS = ['AIMode.HighPrice', 'AIMode.NormalPrice', 'AIMode.LowPrice'];
+const HOUR_LABELS = ['HighPriceHours', 'NormalPriceHours', 'LowPriceHours'];
 const CAPTIONS = { above: 'AIMode.Above', below: 'AIMode.Below' };
-const OTHER = { above: 'below', below: 'above' } as const;
-const shown = (value: unknown) => ((value ?? '') === '' ? '--' : decimalFormatter(value));
+const shown = (value: unknown) => decimalFormatter(value) || '--';
+
+/** High, normal and low, each under its label: in one card in the classic look, in three in the new one. */
+function Levels({ labels, rows }: { labels: string[]; rows: ReactNode[] }) {
+  const { t } = useI18nFormat();
+  if (useLook() === 'new')
+    return labels.map((label, index) => (
+      <RowCard key={label} title={label}>
+        {rows[index]}
+      </RowCard>
+    ));
+  return (
+    <Card hasRows>
+      {labels.map((label, index) => (
+        <View key={label}>
+          {index > 0 && <Divider />}
+          <Text kind="title" style={styles.label}>
+            {t(label)}
+          </Text>
+          <View style={styles.row}>{rows[index]}</View>
+        </View>
+      ))}
+    </Card>
+  );
+}
 
 function Duration({ setting, source, onChange }: Props) {
+  const isNew = useLook() === 'new';
+  const wheel = useSheet<Side>();
+  const Wheel = isNew ? NewWheel : ClassicWheel;
   const { highPriceCounts: high, lowPriceCounts: low } = setting;
-  const options = getHourOptions(source).map((value) => ({ value, text: decimalFormatter(value) }));
-  const beside = (hours: number, other: number | null | undefined) => other && Math.min(other, HOURS - hours);
+  const options = getHourOptions(source);
+  const side = wheel.content ?? 'above';
+  const hours = (count: unknown) => shown(count) + (isNew ? ' h' : '');
+  const isKnown = isNew || (typeof high === 'number' && typeof low === 'number');
+  const above = <CaptionRow title="AIMode.HighPriceHours.Tips" text={hours(high)} onPress={() => wheel.open('above')} />;
+  const between = <CaptionRow title="AIMode.NormalPriceHours.Tips" text={hours(isKnown ? HOURS - (high ?? 0) - (low ?? 0) : '')} />;
+  const below = <CaptionRow title="AIMode.LowPriceHours.Tips" text={hours(low)} onPress={() => wheel.open('below')} />;
   return (
     <>
-      <ChoiceRow
-        title="HighPriceHours"
-        value={high}
-        options={options}
-        onChange={(hours) => onChange({ highPriceCounts: hours, lowPriceCounts: beside(hours, low) })}
-      />
-      <SettingRow
-        {...plainRow('NormalPriceHours')}
-        text={typeof high === 'number' && typeof low === 'number' ? shown(HOURS - high - low) : '--'}
-      />
-      <ChoiceRow
-        title="LowPriceHours"
-        value={low}
-        options={options}
-        onChange={(hours) => onChange({ lowPriceCounts: hours, highPriceCounts: beside(hours, high) })}
+      <Levels labels={HOUR_LABELS} rows={[above, between, below]} />
+      <Wheel
+        key={wheel.openings}
+        visible={wheel.isOpen}
+        options={options.map(decimalFormatter)}
+        index={options.indexOf(setting[COUNTS[side]] ?? 0)}
+        onCancel={wheel.close}
+        onChange={(index) => {
+          wheel.close();
+          onChange(withHours(setting, side, options[index]));
+        }}
       />
     </>
   );
 }
+
+/** The prices that are neither high nor low. */
+const Band = ({ low, high, unit }: { low: unknown; high: unknown; unit: string }) => (
+  <CaptionRow title="AIMode.Intermediate" text={`${shown(low)}\u00a0${unit}  -  ${shown(high)}\u00a0${unit}`} />
+);
 
 function Percentage({ setting, onChange }: Props) {
   const { t } = useI18nFormat();
@@ -58,23 +95,11 @@ function Percentage({ setting, onChange }: Props) {
       onChange({ [field]: isValid ? Number(text) : text, [otherField]: isValid ? pushed(side, Number(text), other, 1) : other });
     };
     const range = `${t('directConnection.basicParams.range')}: ${side === 'above' ? '[1, 100]' : '[0, 99]'}`;
-    return (
-      <NumberRow
-        title={`${t(LEVELS[side])} · ${t(CAPTIONS[side])}`}
-        unit="%"
-        value={String(setting[field] ?? '')}
-        message={isPercentage(side, setting[field]) ? '' : range}
-        onChange={type}
-      />
-    );
+    const message = isPercentage(side, setting[field]) ? '' : range;
+    return <NumberRow required title={CAPTIONS[side]} unit="%" value={String(setting[field] ?? '')} message={message} onChange={type} />;
   };
-  return (
-    <>
-      {row('above')}
-      <SettingRow {...plainRow('AIMode.NormalPrice')} text={`${shown(setting.belowPercentage)} % - ${shown(setting.abovePercentage)} %`} />
-      {row('below')}
-    </>
-  );
+  const between = <Band low={setting.belowPercentage} high={setting.abovePercentage} unit="%" />;
+  return <Levels labels={PRICE_LABELS} rows={[row('above'), between, row('below')]} />;
 }
 
 function FixedPrice({ setting, params: { sn, isShare } }: Props) {
@@ -82,24 +107,20 @@ function FixedPrice({ setting, params: { sn, isShare } }: Props) {
   const navigation = useNavigation();
   const unit = perKWh(setting.unit);
   const row = (side: Side) => {
-    const price = setting[`${side}Price`];
-    const params = { side, price: String(price ?? ''), sn, isShare, unit, sourceScala: setting.sourceScala ?? 2 };
+    const priceType = `${side}Price` as const;
+    const params = { priceType, price: String(setting[priceType] ?? ''), sn, isShare, unit, sourceScala: setting.sourceScala ?? 2 };
     return (
-      <ValueRow
-        required
-        title={LEVELS[side]}
-        text={`${t(CAPTIONS[side])} ${shown(price)} ${unit}`}
+      <CaptionRow
+        title={`${t(CAPTIONS[side])} (${unit})`}
+        text={shown(setting[priceType])}
         onPress={() => navigation.navigate('/screens/paramsController/IntelligentMode/AdvancedSetting/InputPrice', params)}
       />
     );
   };
-  return (
-    <>
-      {row('above')}
-      <SettingRow {...plainRow('AIMode.NormalPrice')} text={`${shown(setting.belowPrice)} - ${shown(setting.abovePrice)} ${unit}`} />
-      {row('below')}
-    </>
-  );
+  const between = <Band low={setting.belowPrice} high={setting.abovePrice} unit={unit} />;
+  return <Levels labels={PRICE_LABELS} rows={[row('above'), between, row('below')]} />;
 }
 
 export const CONDITION_EDITORS = { TIME_RANGE: Duration, PERCENTAGE: Percentage, FIXED: FixedPrice };
+
+const styles = StyleSheet.create({ label: { marginTop: 14, fontSize: 14 }, row: { marginTop: -4, overflow: 'hidden' } });

@@ -1,4 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { decimalFormatter } from '../../../../base/numbers';
 import type { ScreenProps } from '../../../../base/routes';
 import { StationApi } from '../../../../core/cloud/stationApi';
@@ -7,22 +8,22 @@ import { useAnswer } from '../../../../core/hooks/useAnswer';
 import { useI18nFormat } from '../../../../i18n';
 import { useHeaderButton } from '../../../../navigation/useHeaderButton';
 import { Button } from '../../../../ui/look/Button';
-import { Card } from '../../../../ui/look/Card';
-import { Fact } from '../../../../ui/look/Fact';
+import { useLook } from '../../../../ui/look/look';
 import { Page } from '../../../../ui/look/Page';
+import { Text } from '../../../../ui/look/Text';
 import type { StrategyParams } from '../../shared/access';
 import { actualPrices, feesOf, isPrice, tooManyDecimals } from '../fees';
 import { Footnote, NumberRow, RowCard } from '../rows';
-import type { Side } from './conditions';
+import type { PriceType } from './conditions';
 
 declare module '../../../../base/routes' {
   interface RouteParams {
     '/screens/paramsController/IntelligentMode/AdvancedSetting/InputPrice':
-      | (StrategyParams & { side?: Side; price?: string; unit?: string; sourceScala?: number })
+      | (StrategyParams & { priceType?: PriceType; price?: string; unit?: string; sourceScala?: number })
       | undefined;
   }
   interface RouteResults {
-    '/screens/paramsController/IntelligentMode/AdvancedSetting/InputPrice': { side: Side; price: number };
+    '/screens/paramsController/IntelligentMode/AdvancedSetting/InputPrice': { priceType: PriceType; price: number };
   }
 }
 
@@ -33,28 +34,35 @@ export default function InputPrice({
   route,
   navigation,
 }: ScreenProps<'/screens/paramsController/IntelligentMode/AdvancedSetting/InputPrice'>) {
-  const { sn, isShare, side = 'above', price = '', unit = '', sourceScala = 2 } = route.params ?? {};
+  const { sn, isShare, priceType = 'abovePrice', price = '', unit = '', sourceScala = 2 } = route.params ?? {};
   const { t } = useI18nFormat();
   const [text, setText] = useState(price);
   const { value: setting } = useAnswer(sn || undefined, { onFocus: true, load: (sn) => StationApi.GetDynamicChargeSetting(sn) });
-  const title = t(side === 'above' ? 'AIMode.HighPrice' : 'AIMode.LowPrice');
+  const title = t(priceType === 'abovePrice' ? 'AIMode.HighPrice' : 'AIMode.LowPrice');
   useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title]);
   useHeaderButton({
-    icon: 'icon_app_manage_24',
-    newIcon: 'icon_app_button_setting',
+    icon: 'icon_app_tariff_24',
+    newIcon: 'icon_app_tariff_24',
     label: t('AIMode.extraCharge'),
     onPress: () => navigation.navigate('/screens/paramsController/IntelligentMode/AdvancedExtraCharge', { sn, isShare }),
   });
   const isValid = isPrice(text, sourceScala);
-  const actual = isValid && setting ? actualPrices(text, feesOf(setting), sourceScala) : undefined;
+  const isNew = useLook() === 'new';
+  // Fees that are not known count as none in the classic look.
+  const actual = isValid && (setting || !isNew) ? actualPrices(text, feesOf(setting ?? {}), sourceScala) : undefined;
+  const line = (name: string, value: string | undefined) => (
+    <Text kind="label">{`${t(name)} = ${decimalFormatter(value) || '--'} ${unit}`}</Text>
+  );
   return (
     <Page
       hasFields
-      footer={<Button title={t('confirm')} disabled={!isValid || isShare} onPress={() => handBack({ side, price: Number(text) })} />}
+      footer={<Button title={t('confirm')} disabled={!isValid || isShare} onPress={() => handBack({ priceType, price: Number(text) })} />}
     >
       <RowCard>
         <NumberRow
-          title={side === 'above' ? 'AIMode.Above' : 'AIMode.Below'}
+          title={priceType === 'abovePrice' ? 'AIMode.Above' : 'AIMode.Below'}
+          required={!isNew}
+          isVertical={isNew}
           value={text}
           unit={unit}
           message={isValid || text === price ? '' : tooManyDecimals(sourceScala)}
@@ -62,10 +70,12 @@ export default function InputPrice({
         />
       </RowCard>
       <Footnote>{t('AIMode.Fixed.Reference')}</Footnote>
-      <Card>
-        <Fact label={t('ActualExportPrice')} value={actual && `${decimalFormatter(actual.exportPrice)} ${unit}`} />
-        <Fact label={t('ActualImportPrice')} value={actual && `${decimalFormatter(actual.importPrice)} ${unit}`} />
-      </Card>
+      <View style={styles.lines}>
+        {line('ActualExportPrice', actual?.exportPrice)}
+        {line('ActualImportPrice', actual?.importPrice)}
+      </View>
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ lines: { marginHorizontal: 16, marginTop: 8, gap: 4 } });

@@ -9,12 +9,19 @@ export const kindOf = (ctrlType: string | null | undefined): Kind =>
 
 export type Side = 'above' | 'below';
 
-export const isPercentage = (side: Side, value: unknown) => (side === 'above' ? /^([1-9]\d?|100)$/ : /^[1-9]?\d$/).test(String(value));
+export const OTHER = { above: 'below', below: 'above' } as const;
+export const COUNTS = { above: 'highPriceCounts', below: 'lowPriceCounts' } as const;
+export const HOURS = 24;
 
-export function hasConditions(setting: Setting): boolean {
+const regexMap = { isInt1To100: /^([1-9]\d?|100)$/, isInt0To99: /^[1-9]?\d$/ };
+
+export const isPercentage = (side: Side, value: unknown) => regexMap[side === 'above' ? 'isInt1To100' : 'isInt0To99'].test(String(value));
+
+/** `decimals` are those that a fixed price may have. */
+export function hasConditions(setting: Setting, decimals: number): boolean {
   if (setting.ctrlType === 'PERCENTAGE')
     return isPercentage('above', setting.abovePercentage) && isPercentage('below', setting.belowPercentage);
-  if (setting.ctrlType === 'FIXED') return isPrice(String(setting.abovePrice), 5) && isPrice(String(setting.belowPrice), 5);
+  if (setting.ctrlType === 'FIXED') return isPrice(String(setting.abovePrice), decimals) && isPrice(String(setting.belowPrice), decimals);
   return !setting.ctrlType || (typeof setting.highPriceCounts === 'number' && typeof setting.lowPriceCounts === 'number');
 }
 
@@ -25,7 +32,18 @@ export function pushed<T>(side: Side, value: number, other: T, gap: number): T |
   return value >= Number(other) ? Big(value).plus(gap).toNumber() : other;
 }
 
-export const withPrice = ({ abovePrice, belowPrice }: Setting, side: Side, price: number): Setting =>
-  side === 'above'
-    ? { abovePrice: price, belowPrice: pushed(side, price, belowPrice, 0.01) }
-    : { belowPrice: price, abovePrice: pushed(side, price, abovePrice, 0.01) };
+/** Both counts together never exceed a day. */
+export function withHours(setting: Setting, side: Side, hours: number): Setting {
+  const other = COUNTS[OTHER[side]];
+  return { [COUNTS[side]]: hours, [other]: setting[other] && Math.min(setting[other], HOURS - hours) };
+}
+
+export type PriceType = `${Side}Price`;
+
+export function withPrice({ abovePrice, belowPrice, sourceScala }: Setting, priceType: PriceType, price: number): Setting {
+  // A cent, where the source's prices have cents.
+  const gap = 1 / 10 ** Math.min(sourceScala ?? 2, 2);
+  return priceType === 'abovePrice'
+    ? { abovePrice: price, belowPrice: pushed('above', price, belowPrice, gap) }
+    : { belowPrice: price, abovePrice: pushed('below', price, abovePrice, gap) };
+}

@@ -7,6 +7,7 @@ import type { DynamicAdvancedSetting } from '../../../../core/cloud/stationRecor
 import { useReturnedValue } from '../../../../core/hooks/returnValue';
 import { useDraft } from '../../../../core/hooks/useDraft';
 import { useI18nFormat } from '../../../../i18n';
+import { useLook } from '../../../../ui/look/look';
 import { useToast } from '../../../../ui/look/useToast';
 import { useCloudDevice } from '../../../params/shared/useCloudDevice';
 import { useCanChange } from '../../shared/access';
@@ -15,19 +16,21 @@ import { dischargesLow } from '../../time-of-use/plan';
 import type { PriceParams } from '../sources';
 import { usePlanPush } from '../usePlanPush';
 import { hasConditions, withPrice } from './conditions';
-import { formOfModel, TOU_PRICE_MODEL_KEYS as LEVELS, modelOfForm } from './workModels';
+import { buildAddressMapFromCurToUWorkModel, buildCurToUWorkModelFromAddressMap, TOU_PRICE_MODEL_KEYS as LEVELS } from './workModels';
 
 type Returned = RouteResults[`/screens/paramsController/IntelligentMode/AdvancedSetting/${'Strategy' | 'InputPrice'}`];
 
 async function load(sn: string) {
-  const [basic, setting] = await Promise.all([
+  const [basic, stored] = await Promise.all([
     StationApi.GetDynamicChargeSetting(sn),
     paramsApi.getDynamicElecPriceAdvancedSetting<DynamicAdvancedSetting>(sn),
   ]);
-  return basic && setting && { basic, setting, forms: LEVELS.map((level) => formOfModel(setting[level])) };
+  // An empty reply says that nothing is stored yet.
+  const setting = stored ?? {};
+  return basic && { basic, setting, forms: LEVELS.map((level) => buildCurToUWorkModelFromAddressMap(setting[level])) };
 }
 
-/** Which fields a level has depends on the device, so nothing is shown or saved before that has been read. */
+/** Which fields a level has depends on the device, so the levels are not shown or saved before that has been read. */
 export function useAdvancedSettings(params: PriceParams) {
   const { t } = useI18nFormat();
   const toast = useToast();
@@ -40,7 +43,7 @@ export function useAdvancedSettings(params: PriceParams) {
   const draft = useDraft(sn || undefined, {
     load,
     async save({ basic, setting, forms }) {
-      const models = forms.map((form) => read && modelOfForm(form, read));
+      const models = forms.map((form) => read && buildAddressMapFromCurToUWorkModel(form, read));
       if (!models.every(Boolean)) return false;
       const body = { ...setting, ...Object.fromEntries(LEVELS.map((level, index) => [level, models[index]])) };
       const request = () => paramsApi.saveDynamicElecPriceAdvancedSetting(sn, body);
@@ -61,17 +64,16 @@ export function useAdvancedSettings(params: PriceParams) {
   const { value } = draft;
   const change = (fields: DynamicAdvancedSetting) => value && draft.change({ setting: { ...value.setting, ...fields } });
   useReturnedValue<Returned>(
-    (result) => value && change('type' in result ? { ctrlType: result.type } : withPrice(value.setting, result.side, result.price)),
+    (result) => value && change('type' in result ? { ctrlType: result.type } : withPrice(value.setting, result.priceType, result.price)),
   );
 
   const contents = value?.forms.map((form) => read && periodView(form, read).content) ?? [];
-  const hasFailed = draft.hasFailed || device.hasFailed;
+  const priceDecimals = useLook() === 'new' ? (value?.setting.sourceScala ?? 2) : 5;
+  const isComplete = !!value && hasConditions(value.setting, priceDecimals) && contents.every(Boolean);
   return {
+    device,
     source: {
-      value: value && read && { ...value, device: read },
-      hasFailed,
-      isWaiting: !hasFailed && (draft.isWaiting || device.isWaiting),
-      isRefreshing: draft.isRefreshing || device.isRefreshing,
+      ...draft,
       async refresh() {
         await Promise.all([draft.refresh(), device.refresh()]);
       },
@@ -79,8 +81,7 @@ export function useAdvancedSettings(params: PriceParams) {
     draft,
     push,
     change,
-    canSave:
-      canChange && !!value?.basic.online && draft.isChanged && hasConditions(value.setting) && contents.every(Boolean) && !push.loading,
+    canSave: canChange && !!value?.basic.online && draft.isChanged && isComplete && !push.loading,
     confirm: () => (contents.some((content) => content && dischargesLow(content, sn)) ? setAsking(true) : draft.save()),
     question: {
       visible: isAsking,

@@ -11,13 +11,13 @@ export type Level = (typeof TOU_PRICE_MODEL_KEYS)[number];
 const UNUSED = Object.fromEntries([3, 4, 5, 6, 7, 8].map((slot) => [`toUParameter${slot}`, 0]));
 
 /** A price level is stored as the registers of a period. */
-export function formOfModel(model: RegisterHexMap | null | undefined): PeriodForm {
+export function buildCurToUWorkModelFromAddressMap(model: RegisterHexMap | null | undefined): PeriodForm {
   const [{ id: _, toUWorkMode, ...fields }] = dealToUResultArr([parseRtuToU03Resp(model ?? {})]);
   return { toUWorkMode: Number(toUWorkMode) || undefined, fields };
 }
 
 /** Nothing while a shown field is empty or wrong. Fields that the device lacks go out as 0. */
-export function modelOfForm(form: PeriodForm, device: SettingContext): RegisterHexMap | undefined {
+export function buildAddressMapFromCurToUWorkModel(form: PeriodForm, device: SettingContext): RegisterHexMap | undefined {
   const { rows, content } = periodView(form, device);
   if (!content) return undefined;
   const { toUWorkMode, fields } = content;

@@ -6,23 +6,28 @@ import { StationApi } from '../../../../core/cloud/stationApi';
 import { useBusy } from '../../../../core/hooks/useBusy';
 import { useI18nFormat } from '../../../../i18n';
 import { FullScreenButton } from '../../../../ui/charts/TurnedScreen';
+import { Busy } from '../../../../ui/look/Busy';
 import { Button } from '../../../../ui/look/Button';
 import { Card } from '../../../../ui/look/Card';
 import { Confirm } from '../../../../ui/look/Confirm';
 import { useColors } from '../../../../ui/look/colors';
+import { useLook } from '../../../../ui/look/look';
 import { Page } from '../../../../ui/look/Page';
 import { useToast } from '../../../../ui/look/useToast';
 import { useCloudDevice } from '../../../params/shared/useCloudDevice';
 import { useCanChange } from '../../shared/access';
 import { useSheet } from '../../shared/useSheet';
 import { RequestProgressModal } from '../RequestProgressModal';
-import { ChoiceRow, Footnote, RowCard } from '../rows';
-import { intervalOf, intervalOptions, Octopus, type PriceParams, showDateSelect } from '../sources';
+import { Footnote } from '../rows';
+import { Octopus, type PriceParams, showDateSelect } from '../sources';
 import { usePlanPush } from '../usePlanPush';
+import { DayChart } from './DayChart';
+import { DayChoice } from './DayChoice';
 import { FullScreenModal } from './FullScreenModal';
 import { IntelligentModeMenu } from './IntelligentModeMenu';
+import { IntervalChoice } from './IntervalChoice';
 import { PriceSlotList } from './PriceSlotList';
-import { DayChoice, PriceBadges, PriceChart } from './parts';
+import { PriceBadges } from './parts';
 import { usePriceDay } from './usePriceDay';
 
 declare module '../../../../base/routes' {
@@ -43,15 +48,16 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
   const { t } = useI18nFormat();
   const toast = useToast();
   const { hint } = useColors();
+  const isNew = useLook() === 'new';
   const canChange = useCanChange(params.isShare);
   const { sn, value: device } = useCloudDevice(params);
-  const { day, ...choice } = usePriceDay(sn);
-  const running = usePlanPush(sn);
-  const update = usePlanPush(sn);
+  const { day, isUsing, ...choice } = usePriceDay(sn);
+  const running = usePlanPush(sn, day.ask);
+  const update = usePlanPush(sn, day.ask);
   const question = useSheet<string>();
   const [isSaving, run] = useBusy();
   const [isFull, setFull] = useState(false);
-  const isInUse = !!(params.isDynamic || running.succeeded || day.value?.setting.using);
+  const isInUse = !!params.isDynamic || !!running.succeeded || isUsing;
   const isBusy = isSaving || running.loading || update.loading;
 
   const changeInterval = (interval: string) => {
@@ -67,16 +73,13 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
       <Page
         source={day}
         contentStyle={styles.page}
-        header={
-          <View style={styles.days}>
-            <DayChoice {...choice} />
-          </View>
-        }
+        header={<DayChoice {...choice} />}
         footer={
           !isInUse && (
             <Button
               title={t('Run')}
               disabled={!canChange || isBusy}
+              loading={running.loading && !running.isOpen}
               onPress={() => running.start(() => StationApi.RunDynamicStrategy(sn))}
             />
           )
@@ -84,27 +87,17 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
       >
         {(value) => {
           const { setting, slots } = value;
-          const intervals = showDateSelect() && setting.source !== Octopus && slots.length > 0 ? intervalOptions(setting) : [];
+          const hasIntervals = showDateSelect() && setting.source !== Octopus && slots.length > 0;
           return (
             <>
-              <Card>
+              <Card style={showDateSelect() && styles.belowDate}>
                 <View style={styles.head}>
                   <PriceBadges day={value} />
                   <FullScreenButton color={hint} onPress={() => setFull(true)} />
                 </View>
-                <PriceChart day={value} height={240} />
+                <DayChart day={value} />
+                {hasIntervals && <IntervalChoice setting={setting} canChange={canChange} disabled={isBusy} onConfirm={changeInterval} />}
               </Card>
-              {intervals.length > 0 && (
-                <RowCard>
-                  <ChoiceRow
-                    title="AIMode.priceGranularity"
-                    value={intervalOf(setting)}
-                    options={intervals}
-                    disabled={!canChange || !setting.online || isBusy}
-                    onChange={(interval) => interval !== intervalOf(setting) && changeInterval(interval)}
-                  />
-                </RowCard>
-              )}
               <PriceSlotList key={choice.date} day={value} device={device} />
               {slots.length === 0 && <Footnote>{t('noPriceData.tips')}</Footnote>}
             </>
@@ -115,7 +108,7 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
       {isFull && <FullScreenModal day={day} {...choice} onClose={() => setFull(false)} />}
       <Confirm
         visible={question.isOpen}
-        title={t('base.tip')}
+        title={isNew ? undefined : t('base.tip')}
         onCancel={question.close}
         onConfirm={() => {
           const interval = question.content;
@@ -125,14 +118,15 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
       >
         {t('AIMode.priceGranularity.tip')}
       </Confirm>
-      <RequestProgressModal push={running} title="intelligent.mode" onClosed={day.ask} />
-      <RequestProgressModal push={update} onClosed={day.ask} />
+      <Busy visible={isSaving} />
+      <RequestProgressModal push={running} content={{ title: 'station.systemStrategy', subTitle: 'intelligent.mode' }} />
+      <RequestProgressModal push={update} content={{ title: 'station.systemStrategy', subTitle: 'AIMode.Strategy.Update' }} />
     </>
   );
 }
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 16 },
-  days: { marginHorizontal: 16, marginTop: 12 },
+  belowDate: { marginTop: 0 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
 });

@@ -2,20 +2,7 @@ import Big from 'big.js';
 import type { DynamicAdvancedSetting, PriceStrategy } from '../../../../core/cloud/stationRecords';
 import { asNumber } from '../../../../device/settings/rules/judge';
 import { DAY, minutesToTime } from '../../time-of-use/dayTime';
-
-const mode = (text: string, backgroundColor: string, darkColor: string) => ({ text, backgroundColor, darkColor });
-
-/** By the keys as the cloud spells them. */
-const toUModeMap: Record<string, ReturnType<typeof mode>> = {
-  GENERAL_MODE: mode('directConnection.quickSetting.generalMode', '#81ABFF', '#548CF5'),
-  BATTERY_CHARGE: mode('toU.batteryCharging', '#FF7B7B', '#E45454'),
-  PH_CHARGE: mode('toU.batteryForceCharge', '#EBE574', '#BFB508'),
-  OVERLOAD: mode('toU.peakShift', '#CF93FF', '#BB67FF'),
-  FIRST_UP: mode('toU.feedIn', '#91EC7C', '#70D95A'),
-  BATTER_DISCHARGE: mode('toU.batteryDischarge', '#9CF1F9', '#1998A2'),
-};
-const UNKNOWN_MODE = mode('--', '#C4C4C6', '#969696');
-export const modeOf = (key: string | null | undefined) => toUModeMap[key ?? ''] ?? UNKNOWN_MODE;
+import { kindOf } from '../advanced/conditions';
 
 /** A day on which the clocks change has more or fewer slots than others: their own names tell the time. */
 export function slotsOf({ points }: PriceStrategy, minutes: number) {
@@ -33,37 +20,71 @@ export type Slot = ReturnType<typeof slotsOf>[number];
 
 export const pricesOf = (slots: readonly Slot[]) => slots.map(({ price }) => price).filter(Number.isFinite);
 
-export type Thresholds = { higherValue?: number; lowerValue?: number };
+export const generateTimeRangeMap = (slots: readonly Slot[]) => slots.map(({ start, end }) => `${start}-${end}`);
+
+const INWARD = ' '.repeat(8);
+
+/** One label for each edge of a slot. The outer ones are centred on the ends of the axis: blanks move them inward. */
+export const generateXAxisLabel = (slots: readonly Slot[]) => [
+  ...slots.map(({ start, index }) => (index === 0 ? INWARD + start : start)),
+  `24:00${INWARD}`,
+];
+
+/** The slot that holds a time of day, written "HH:mm". */
+export const slotAt = (slots: readonly Slot[], time: string) => slots.findIndex(({ end }) => end > time);
 
 /** Where the lines of the high and the low price lie. One that no slot reaches is left out. */
-export function thresholdsOf(slots: readonly Slot[], setting: DynamicAdvancedSetting | null | undefined): Thresholds {
-  const prices = pricesOf(slots);
-  if (prices.length === 0) return {};
-  const [lowest, highest] = [Math.min(...prices), Math.max(...prices)];
-  const given = (value: unknown, otherwise: number) => (Number.isFinite(asNumber(value)) ? asNumber(value) : otherwise);
-  if (setting?.ctrlType === 'PERCENTAGE') {
-    const at = (percent: number) => Big(highest).minus(lowest).times(percent).div(100).plus(lowest).toNumber();
-    return { higherValue: at(given(setting.abovePercentage, 80)), lowerValue: at(given(setting.belowPercentage, 20)) };
-  }
-  if (setting?.ctrlType === 'FIXED') {
-    const [above, below] = [given(setting.abovePrice, 0), given(setting.belowPrice, 0)];
-    return {
-      higherValue: above > highest ? undefined : Math.max(above, lowest),
-      lowerValue: below < lowest ? undefined : Math.min(below, highest),
-    };
-  }
+export type PriceLevelMarks = { higherValue?: number; lowerValue?: number };
+type Calculator = (slots: readonly Slot[], setting: DynamicAdvancedSetting) => PriceLevelMarks;
+
+const spanOf = (slots: readonly Slot[]) => [Math.min(...pricesOf(slots)), Math.max(...pricesOf(slots))];
+const given = (value: unknown, otherwise: number) => (Number.isFinite(asNumber(value)) ? asNumber(value) : otherwise);
+
+/** The cloud has marked the slots. */
+const calcDurationMaxAndMin: Calculator = (slots) => {
   const level = (type: string) => pricesOf(slots.filter(({ elecPriceType }) => elecPriceType === type)).sort((a, b) => a - b);
   return { higherValue: level('HIGH')[0], lowerValue: level('LOW').at(-1) };
+};
+
+const calcPercentageMaxAndMin: Calculator = (slots, { abovePercentage = 80, belowPercentage = 20 }) => {
+  const [lowest, highest] = spanOf(slots);
+  const at = (percent: unknown) => Big(highest).minus(lowest).times(given(percent, 0)).div(100).plus(lowest).toNumber();
+  return { higherValue: at(abovePercentage), lowerValue: at(belowPercentage) };
+};
+
+const calcFixedMaxAndMin: Calculator = (slots, { abovePrice, belowPrice }) => {
+  const [lowest, highest] = spanOf(slots);
+  const [above, below] = [given(abovePrice, 0), given(belowPrice, 0)];
+  return {
+    higherValue: above > highest ? undefined : Math.max(above, lowest),
+    lowerValue: below < lowest ? undefined : Math.min(below, highest),
+  };
+};
+
+const advancedSettingMap = { TIME_RANGE: calcDurationMaxAndMin, PERCENTAGE: calcPercentageMaxAndMin, FIXED: calcFixedMaxAndMin };
+
+export function calcMarkValue(slots: readonly Slot[], setting: DynamicAdvancedSetting | null | undefined): PriceLevelMarks {
+  const kind = kindOf(setting?.ctrlType);
+  const isKnown = !setting?.ctrlType || setting.ctrlType === kind;
+  return isKnown && pricesOf(slots).length > 0 ? advancedSettingMap[kind](slots, setting ?? {}) : {};
 }
 
-/** Neighbours that are alike become one period, with the values of the first. */
-export function periodsOf(slots: readonly Slot[], likeness: (slot: Slot) => unknown) {
-  const periods: (Slot & { count: number; likeness: unknown })[] = [];
+/** The places of the first highest and the last lowest price. */
+export function calcPrice(slots: readonly Slot[]) {
+  const [lowest, highest] = spanOf(slots);
+  const prices = slots.map(({ price }) => price);
+  return { highest: prices.indexOf(highest), lowest: prices.lastIndexOf(lowest) };
+}
+
+/** Neighbours with the same mode and the same details become one period, with the values of the first. */
+export function handleDuration<Detail>(slots: readonly Slot[], detailOf: (slot: Slot) => Detail) {
+  const periods: (Slot & { count: number; detail: Detail })[] = [];
   for (const slot of slots) {
     const last = periods.at(-1);
-    const own = likeness(slot);
-    if (last && last.likeness === own) Object.assign(last, { end: slot.end, count: last.count + 1 });
-    else periods.push({ ...slot, count: 1, likeness: own });
+    const detail = detailOf(slot);
+    if (last && last.workMode === slot.workMode && JSON.stringify(last.detail) === JSON.stringify(detail))
+      Object.assign(last, { end: slot.end, count: last.count + 1 });
+    else periods.push({ ...slot, count: 1, detail });
   }
   return periods;
 }

@@ -1,8 +1,7 @@
 import { decimalFormatter } from '../../../../base/numbers';
 import { i18nFormat, useI18nFormat } from '../../../../i18n';
-import { Card } from '../../../../ui/look/Card';
-import { Page } from '../../../../ui/look/Page';
 import { Text } from '../../../../ui/look/Text';
+import { Formula, HelpPage } from './HelpPage';
 
 /** Amperes of the main breaker, and the kW that it lets through on three phases. */
 const EXAMPLES = [
@@ -14,15 +13,13 @@ const EXAMPLES = [
 export default function PowerGridExplain() {
   const { t } = useI18nFormat();
   return (
-    <Page>
-      <Card title={t('AIMode.gridTipTitle')}>
-        {EXAMPLES.map(([currentNum, power]) => (
-          <Text key={currentNum}>{i18nFormat('AIMode.gridTip', { currentNum, powerNum: decimalFormatter(power) })}</Text>
-        ))}
-      </Card>
-      <Card title={t('AIMode.gridTipFormula')}>
-        <Text>{`${t('AIMode.ACBreakerCurrent')} x 3 × 230`}</Text>
-      </Card>
-    </Page>
+    <HelpPage>
+      <Text kind="title">{t('AIMode.gridTipTitle')}</Text>
+      {EXAMPLES.map(([currentNum, power]) => (
+        <Formula key={currentNum}>{i18nFormat('AIMode.gridTip', { currentNum, powerNum: decimalFormatter(power) })}</Formula>
+      ))}
+      <Text kind="title">{t('AIMode.gridTipFormula')}</Text>
+      <Formula>{`${t('AIMode.ACBreakerCurrent')} x 3 × 230`}</Formula>
+    </HelpPage>
   );
 }

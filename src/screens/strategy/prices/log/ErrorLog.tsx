@@ -4,10 +4,11 @@ import type { ScreenProps } from '../../../../base/routes';
 import { paramsApi } from '../../../../core/cloud/paramsApi';
 import { usePagedList } from '../../../../core/hooks/usePagedList';
 import { Card } from '../../../../ui/look/Card';
-import { useColors } from '../../../../ui/look/colors';
+import { useLook } from '../../../../ui/look/look';
 import { PagedList } from '../../../../ui/look/PagedList';
 import { Text } from '../../../../ui/look/Text';
-import { ChevronRightGlyph } from '../../../../ui/shared/icons/glyphs';
+import { SmallCircleButton } from '../../../../ui/newui/SmallCircleButton';
+import { Divider, FoldArrow } from '../rows';
 import type { PriceParams } from '../sources';
 import type { IntelligentLogEntry } from './LogDetail';
 
@@ -25,7 +26,7 @@ async function load(sn: string, pageNo: number, pageSize: number) {
 }
 
 export default function ErrorLog({ route, navigation }: ScreenProps<'/screens/paramsController/IntelligentMode/ErrorLog'>) {
-  const { hint } = useColors();
+  const isNew = useLook() === 'new';
   const list = usePagedList(route.params?.sn || undefined, { load, keyOf: ({ id }) => id });
   return (
     <PagedList
@@ -34,9 +35,10 @@ export default function ErrorLog({ route, navigation }: ScreenProps<'/screens/pa
         <Card onPress={() => navigation.navigate('/screens/paramsController/IntelligentMode/ErrorLog/Detail', { content })}>
           <View style={styles.head}>
             <Text kind="hint">{cloudTime(content.time, content.stationUTC)}</Text>
-            <ChevronRightGlyph size={14} color={hint} />
+            {isNew ? <SmallCircleButton disabled style={styles.untouched} /> : <FoldArrow />}
           </View>
-          <Text>{content.logDetail || '--'}</Text>
+          <Divider />
+          <Text style={styles.text}>{content.logDetail || '--'}</Text>
         </Card>
       )}
     />
@@ -44,5 +46,7 @@ export default function ErrorLog({ route, navigation }: ScreenProps<'/screens/pa
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 12 },
+  untouched: { pointerEvents: 'none' },
+  text: { marginTop: 12 },
 });

@@ -8,7 +8,7 @@ import { Page } from '../../../../ui/look/Page';
 import { useToast } from '../../../../ui/look/useToast';
 import { type StrategyParams, useCanChange } from '../../shared/access';
 import { areValid, feesOf } from '../fees';
-import { decimalsOf } from '../sources';
+import { getPriceSourceSetting } from '../sources';
 import { FeeCards, useFeeHelp } from './FeeCards';
 
 declare module '../../../../base/routes' {
@@ -38,7 +38,7 @@ export default function AdvancedExtraCharge({
       navigation.goBack();
     },
   });
-  const decimals = decimalsOf(draft.value?.source);
+  const decimals = getPriceSourceSetting({ ...draft.value, key: 'feeDecimal' });
   const canSave = canChange && !!draft.value?.online && areValid(feesOf(draft.value), decimals);
   return (
     <Page
@@ -46,7 +46,7 @@ export default function AdvancedExtraCharge({
       source={draft}
       footer={<Button title={t('base.okTxt')} disabled={!canSave} loading={draft.isSaving} onPress={() => draft.save()} />}
     >
-      {(setting) => <FeeCards fees={feesOf(setting)} unit={setting.unit} decimals={decimals} onChange={draft.change} />}
+      {(setting) => <FeeCards isAlone fees={feesOf(setting)} unit={setting.unit} decimals={decimals} onChange={draft.change} />}
     </Page>
   );
 }

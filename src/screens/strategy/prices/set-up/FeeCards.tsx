@@ -2,9 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { useI18nFormat } from '../../../../i18n';
 import { useHeaderButton } from '../../../../navigation/useHeaderButton';
+import { useLook } from '../../../../ui/look/look';
 import { Text } from '../../../../ui/look/Text';
 import { type Fee, type Fees, verifyNum } from '../fees';
-import { Footnote, NumberRow, RowCard } from '../rows';
+import { Footnote, Heading, NumberRow, RowCard } from '../rows';
 import { perKWh } from '../sources';
 
 type Props = {
@@ -13,13 +14,20 @@ type Props = {
   checked?: Fees;
   unit: string | null | undefined;
   decimals: number;
+  /** They have the page to themselves: in the new look their titles become its headings. */
+  isAlone?: boolean;
+  /** The fees have been reset with the market. */
+  isLit?: boolean;
   onChange: (fees: Partial<Fees>) => void;
 };
 
-export function FeeCards({ fees, checked = fees, unit, decimals, onChange }: Props) {
+export function FeeCards({ fees, checked = fees, unit, decimals, isAlone, isLit, onChange }: Props) {
   const { t } = useI18nFormat();
+  const isNew = useLook() === 'new';
   const row = (fee: Fee) => (
     <NumberRow
+      key={fee}
+      required={!isNew}
       title={`AIMode.${fee}`}
       value={fees[fee]}
       unit={fee === 'taxRate' ? '%' : perKWh(unit)}
@@ -27,21 +35,20 @@ export function FeeCards({ fees, checked = fees, unit, decimals, onChange }: Pro
       onChange={(text) => onChange({ [fee]: text })}
     />
   );
+  const hasHeadings = isNew && isAlone;
+  const card = (price: string, shown: Fee[]) => (
+    <>
+      {hasHeadings && <Heading>{t(price)}</Heading>}
+      <RowCard title={hasHeadings ? undefined : price} isLit={isLit}>
+        {shown.map(row)}
+        <Text kind="hint" style={styles.formula}>{`${t(price)} ${t(`${price}Formula`)}`}</Text>
+      </RowCard>
+    </>
+  );
   return (
     <>
-      <RowCard title="AIMode.actualExportPrice">
-        {row('handlingFee')}
-        <Text kind="hint" style={styles.formula}>
-          {t('AIMode.actualExportPriceFormula')}
-        </Text>
-      </RowCard>
-      <RowCard title="AIMode.actualImportPrice">
-        {row('distributionFee')}
-        {row('taxRate')}
-        <Text kind="hint" style={styles.formula}>
-          {t('AIMode.actualImportPriceFormula')}
-        </Text>
-      </RowCard>
+      {card('AIMode.actualExportPrice', ['handlingFee'])}
+      {card('AIMode.actualImportPrice', ['distributionFee', 'taxRate'])}
       <Footnote>{t('AIMode.standardPrice')}</Footnote>
     </>
   );
@@ -56,4 +63,4 @@ export function useFeeHelp(isOffered = true) {
   );
 }
 
-const styles = StyleSheet.create({ formula: { paddingVertical: 12 } });
+const styles = StyleSheet.create({ formula: { paddingBottom: 14 } });

@@ -1,21 +1,23 @@
 import { useEffect, useLayoutEffect } from 'react';
-import { View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../../base/routes';
+import { toastHost } from '../../../../base/toast';
 import { useI18nFormat } from '../../../../i18n';
 import { Busy } from '../../../../ui/look/Busy';
 import { Button } from '../../../../ui/look/Button';
 import { Confirm } from '../../../../ui/look/Confirm';
-import { lookStyles } from '../../../../ui/look/colors';
+import { useColors } from '../../../../ui/look/colors';
+import { useLook } from '../../../../ui/look/look';
 import { Page } from '../../../../ui/look/Page';
-import { isLocked } from '../../../params/shared/cloudPage';
-import { SettingItem } from '../../../params/shared/SettingItem';
-import { SettingRow } from '../../../params/shared/SettingRow';
-import { plainRow } from '../../shared/ValueRow';
+import { Text } from '../../../../ui/look/Text';
+import { NewUIStepProgress, StepProgress } from '../../../../ui/newui/StepProgress';
 import { RequestProgressModal } from '../RequestProgressModal';
-import { ChoiceRow, Footnote, RowCard } from '../rows';
-import { intervalOptions, Octopus, type PriceParams, showDateSelect, sourceName } from '../sources';
-import { countriesOf, filledFees } from './basicForm';
+import { Heading } from '../rows';
+import type { PriceParams } from '../sources';
+import { filledFees } from './basicForm';
 import { FeeCards, useFeeHelp } from './FeeCards';
+import { MarketCard } from './MarketCard';
+import { PowerLimits } from './PowerLimits';
 import { useBasicSetting } from './useBasicSetting';
 
 declare module '../../../../base/routes' {
@@ -35,9 +37,10 @@ export default function IntelligentModeBasicSetting({
   const params = route.params ?? {};
   const { showAllStep = true } = params;
   const { t } = useI18nFormat();
-  const styles = useStyles();
+  const colors = useColors();
+  const isNew = useLook() === 'new';
   const page = useBasicSetting(params);
-  const { step, setStep, limits, push } = page;
+  const { step, setStep, push, isMarketChanged, setMarketChanged } = page;
   const shows = (wanted: number) => showAllStep || step === wanted;
   const title = t(showAllStep ? 'basic.configuration' : STEPS[step]);
   useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title]);
@@ -52,120 +55,85 @@ export default function IntelligentModeBasicSetting({
     [navigation, step, setStep],
   );
 
-  const listRow = (
-    title: string,
-    isRegion: boolean,
-    dataList: { text: string; value: string }[],
-    value: string,
-    text: string,
-    disabled = false,
-  ) => (
-    <SettingRow
-      {...plainRow(title)}
-      required
-      disabled={disabled}
-      text={value ? text || '--' : t('base.pleaseSelect')}
-      message={page.isChecked && !value ? `${t(title)} ${t('base.cannotEmpty')}` : ''}
-      onPress={() => navigation.navigate('/common/AIModeRegionOrTimeZone', { isRegion, dataList, value })}
-    />
+  const hasWarning = showAllStep && isMarketChanged;
+  useEffect(() => {
+    if (!isNew || !hasWarning) return;
+    const options = { type: 'warn_can_close', placement: 'top', duration: 0, swipeEnabled: false } as const;
+    const id = toastHost.show(t('AIMode.PriceDataChangeTips'), { ...options, onPress: () => setMarketChanged(false) });
+    return () => toastHost.hide(id);
+  }, [isNew, hasWarning, setMarketChanged, t]);
+
+  const Marks = isNew ? NewUIStepProgress : StepProgress;
+  const markColors = !isNew && { activeColor: colors.accent, inactiveColor: colors.placeholder };
+  const footer = (
+    <>
+      {step === 1 && (
+        <Text kind="hint" style={styles.centred}>
+          {t('AIMode.skipTip')}
+        </Text>
+      )}
+      {!showAllStep && <Marks steps={STEPS} activeStep={step} {...markColors} />}
+      <Button
+        title={t(page.isLast ? 'station.saveCurrentPage' : 'base.next')}
+        disabled={!page.canGoOn}
+        loading={push.loading && !push.isOpen}
+        onPress={page.goOn}
+      />
+    </>
   );
-  const marks = !showAllStep && (
-    <View style={styles.marks}>
-      {STEPS.map((name, index) => (
-        <View key={name} style={[styles.mark, index <= step && styles.reached]} />
-      ))}
-    </View>
-  );
+  const answers = { onConfirm: () => page.answer(true), onCancel: () => page.answer(false) };
 
   return (
     <>
-      <Page
-        hasFields
-        source={page.source}
-        header={marks}
-        footer={<Button title={t(page.isLast ? 'station.saveCurrentPage' : 'base.next')} disabled={!page.canGoOn} onPress={page.goOn} />}
-      >
-        {({ form, stored, sources, setting, view }) => {
-          const countries = countriesOf(sources, form.source);
-          const zones = countries.find(({ value }) => value === form.countryId)?.zones ?? [];
-          const offered = [...new Set([...Object.keys(sources), form.source])];
-          const intervals = showDateSelect() && form.source !== Octopus ? intervalOptions(setting) : [];
-          const cards = view.cards.map(({ settings }) => settings);
+      <Page hasFields source={page.source} contentStyle={styles.page} footer={footer}>
+        {(loaded) => {
+          const { form } = loaded;
           return (
             <>
-              {shows(0) && (
-                <RowCard>
-                  <ChoiceRow
-                    title="AIMode.dataSource"
-                    value={form.source}
-                    options={offered.map((value) => ({ value, text: sourceName(value) }))}
-                    onChange={(source) => page.setMarket(source, form.countryId)}
-                  />
-                  {listRow('overView.country', true, countries, form.countryId, form.countryName)}
-                  {listRow(
-                    'AIMode.region',
-                    false,
-                    zones.map((zone) => ({ text: zone, value: zone })),
-                    form.biddingZone,
-                    form.biddingZone,
-                    !form.countryId,
-                  )}
-                  {intervals.length > 0 && (
-                    <ChoiceRow
-                      title="AIMode.priceGranularity"
-                      value={form.timeIntervalType}
-                      options={intervals}
-                      onChange={(timeIntervalType) => page.change({ timeIntervalType })}
-                    />
-                  )}
-                </RowCard>
-              )}
-              {showAllStep && (form.source !== stored.source || form.countryId !== stored.countryId) && (
-                <Footnote>{t('AIMode.PriceDataChangeTips')}</Footnote>
+              {showAllStep && <Heading>{t('AIMode.dataSource')}</Heading>}
+              {shows(0) && <MarketCard {...loaded} page={page} />}
+              {showAllStep && <Heading>{t('AIMode.extraCharge')}</Heading>}
+              {hasWarning && !isNew && (
+                <Text kind="hint" color="danger" style={styles.warning}>
+                  {t('AIMode.PriceDataChangeTips')}
+                </Text>
               )}
               {shows(1) && (
-                <FeeCards fees={form} checked={filledFees(form)} unit={form.unit} decimals={form.sourceScala} onChange={page.change} />
+                <FeeCards
+                  fees={form}
+                  checked={filledFees(form)}
+                  unit={form.unit}
+                  decimals={form.sourceScala}
+                  isLit={isMarketChanged}
+                  onChange={page.change}
+                />
               )}
-              {step === 1 && <Footnote>{t('AIMode.skipTip')}</Footnote>}
-              {shows(2) &&
-                (showAllStep ? [cards.flat()] : cards).map((rows) => (
-                  <RowCard key={`${rows[0]?.key} ${limits.resets}`} title={showAllStep ? 'AIMode.powerLimit' : undefined}>
-                    {rows.map((row) => (
-                      <SettingItem
-                        key={row.key}
-                        required
-                        setting={row}
-                        context={view.context}
-                        message={view.messages[row.key]}
-                        disabled={isLocked(row, view.context)}
-                        onChange={limits.change}
-                      />
-                    ))}
-                  </RowCard>
-                ))}
+              {showAllStep && <Heading>{t('directConnection.basicParams.powerLimit')}</Heading>}
+              {shows(2) && <PowerLimits page={page} inOneCard={showAllStep} />}
             </>
           );
         }}
       </Page>
-      {['AIMode.priceGranularity.tip', 'UpPowerPCT0Tips'].map((question) => (
-        <Confirm
-          key={question}
-          visible={page.question === question}
-          title={t('base.tip')}
-          onConfirm={() => page.answer(true)}
-          onCancel={() => page.answer(false)}
-        >
-          {t(question)}
-        </Confirm>
-      ))}
+      <Confirm visible={page.question === 'interval'} title={isNew ? undefined : t('base.tip')} {...answers}>
+        {t('AIMode.priceGranularity.tip')}
+      </Confirm>
+      <Confirm
+        visible={page.question === 'zeroExport'}
+        kind={isNew ? 'question' : 'delete'}
+        title={t('note')}
+        confirmText={t('base.affirm')}
+        {...answers}
+      >
+        {t('UpPowerPCT0Tips')}
+      </Confirm>
       <Busy visible={page.isSending} text={t('base.loading')} />
       <RequestProgressModal push={push} onClosed={() => push.succeeded && page.finish()} />
     </>
   );
 }
 
-const useStyles = lookStyles((colors) => ({
-  marks: { flexDirection: 'row', gap: 8, marginHorizontal: 16, marginTop: 16 },
-  mark: { flex: 1, height: 4, borderRadius: 2, backgroundColor: colors.placeholder },
-  reached: { backgroundColor: colors.accent },
-}));
+const styles = StyleSheet.create({
+  page: { paddingBottom: 16 },
+  centred: { textAlign: 'center' },
+  warning: { marginHorizontal: 16, marginTop: 12 },
+});

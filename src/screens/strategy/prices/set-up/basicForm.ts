@@ -1,4 +1,4 @@
-import type { DynamicPriceSetting, PriceSources } from '../../../../core/cloud/stationRecords';
+import type { DynamicPriceSetting, PriceSources, PriceZone } from '../../../../core/cloud/stationRecords';
 import { type Fees, feesOf } from '../fees';
 import { Entsoe, entsoeSweden, intervalOf, NordPool, Octopus } from '../sources';
 
@@ -6,6 +6,8 @@ export type BasicForm = Fees & {
   source: string;
   countryId: string;
   countryName: string;
+  /** Of that country. */
+  zones: string[];
   biddingZone: string;
   timeIntervalType: string;
   unit: string;
@@ -15,44 +17,54 @@ export type BasicForm = Fees & {
 const SWEDEN = 'config.station.country.171';
 const ONLY_COUNTRY: Record<string, string> = { [Octopus]: 'config.station.country.186', [entsoeSweden]: SWEDEN };
 
-export const formOf = (setting: DynamicPriceSetting): BasicForm => ({
+export const formOf = (setting: DynamicPriceSetting, sources: PriceSources): BasicForm => ({
   ...feesOf(setting),
   source: setting.source || Entsoe,
   countryId: setting.countryId ?? '',
   countryName: setting.countryName ?? '',
+  zones: countriesOf(sources[setting.source || Entsoe]).find(({ value }) => value === setting.countryId)?.zones ?? [],
   biddingZone: setting.biddingZone ?? '',
   timeIntervalType: intervalOf(setting),
   unit: setting.unit ?? '',
   sourceScala: setting.sourceScala ?? 2,
 });
 
-export const countriesOf = (sources: PriceSources, source: string) =>
-  (sources[source] ?? []).flatMap((country) => {
+export const countriesOf = (list: (PriceZone | null | undefined)[] | null | undefined) =>
+  (Array.isArray(list) ? list : []).flatMap((country) => {
     if (!country?.countryKey) return [];
     const zones = Array.isArray(country.biddingZone) ? country.biddingZone.filter((zone) => typeof zone === 'string') : [];
-    return [{ ...country, value: country.countryKey, text: country.countryName ?? '--', zones }];
+    return [{ value: country.countryKey, text: country.countryName ?? '--', zones, unit: country.unit, sourceScala: country.sourceScala }];
   });
 
-function defaultFees(source: string, countryId: string): Fees {
+/** An entry of the list of countries; a zone has only text and value. */
+export type Region = { text: string; value: string } & Partial<ReturnType<typeof countriesOf>[number]>;
+
+function handleDefaultValue(source: string, countryId: string): Fees {
   if (source === NordPool && countryId === SWEDEN) return { handlingFee: '0.00', distributionFee: '0.80', taxRate: '25.00' };
   return { handlingFee: '0.00', distributionFee: '0.00', taxRate: source === Octopus ? '5.000' : '0.00' };
 }
 
+/** The country that goes with a source: its only one, or else the present one if the source has it. */
+export function handleRegion(countryKey: string, source: string, sources: PriceSources): Region | undefined {
+  const only = ONLY_COUNTRY[source];
+  return countriesOf(sources[source]).find(({ value }) => value === (only ?? countryKey)) ?? (only ? { value: only, text: '' } : undefined);
+}
+
 /** Another source or country brings its own zones, currency and fees. */
-export function withMarket(form: BasicForm, sources: PriceSources, source: string, wantedCountry: string): BasicForm {
-  if (source === form.source && wantedCountry === form.countryId) return form;
-  const country = countriesOf(sources, source).find(({ value }) => value === (ONLY_COUNTRY[source] ?? wantedCountry));
-  const countryId = ONLY_COUNTRY[source] ?? country?.value ?? '';
+export function withMarket(form: BasicForm, source: string, country: Region | undefined): BasicForm {
+  const countryId = country?.value ?? '';
+  if (source === form.source && countryId === form.countryId) return form;
   const zones = country?.zones ?? [];
   const keepsZone = countryId === form.countryId && zones.includes(form.biddingZone);
   return {
     ...form,
-    ...defaultFees(source, countryId),
+    ...handleDefaultValue(source, countryId),
     source,
     countryId,
     countryName: country?.text ?? '',
+    zones,
     biddingZone: keepsZone ? form.biddingZone : zones.length === 1 ? zones[0] : '',
-    unit: country?.unit ?? '',
+    unit: country?.unit ?? (source === form.source ? form.unit : ''),
     sourceScala: country?.sourceScala ?? 2,
   };
 }

@@ -20,9 +20,11 @@ import { useCanChange } from '../../shared/access';
 import { areValid } from '../fees';
 import { Octopus, type PriceParams, showDateSelect } from '../sources';
 import { usePlanPush } from '../usePlanPush';
-import { type BasicForm, changesInterval, changesPrices, filledFees, formOf, withMarket } from './basicForm';
+import { type BasicForm, changesInterval, changesPrices, filledFees, formOf, handleRegion, type Region, withMarket } from './basicForm';
 
-export const LAST_STEP = 2;
+const LAST_STEP = 2;
+
+type Question = 'interval' | 'zeroExport';
 
 function limitsOf(context: SettingContext) {
   const isOn = (code: string) => asNumber(currentValue(context, code)) === 1;
@@ -51,27 +53,38 @@ export function useBasicSetting(params: PriceParams) {
         StationApi.GetDynamicChargeSetting(sn),
         CommonOptionApi.getIntelligentModeCountryList({ isAllSource: true }).catch(() => null),
       ]);
-      return setting && { setting, stored: formOf(setting), sources: sources ?? {} };
+      return setting && { setting, stored: formOf(setting, sources ?? {}), sources: sources ?? {} };
     },
   });
   const limits = useEdits(
     sn,
     useMemo(() => read && cloudPage(groupsFor('IntelligentMode', { ...read, isOwner: true }), read), [read]),
   );
-  const push = usePlanPush(sn);
+  const leave = () =>
+    navigation.isFocused() &&
+    navigation.dispatch(
+      StackActions.popTo('/screens/paramsController/dynamicTime', { sn, isShare, isDynamic, ratedPower }, { merge: true }),
+    );
+  const push = usePlanPush(sn, ({ succeeded, isOpen }) => succeeded && !isOpen && leave());
   const [isSending, run] = useBusy();
   const [edited, setEdited] = useState<{ sn: string; form: BasicForm }>();
   const [step, setStep] = useState(0);
   const [isChecked, setChecked] = useState(false);
-  const [questions, setQuestions] = useState<string[]>([]);
+  const [question, ask] = useState<Question>();
+  const [isMarketChanged, setMarketChanged] = useState(false);
 
   const loaded = record.value;
   const form = edited?.sn === sn ? edited.form : loaded?.stored;
   const change = (fields: Partial<BasicForm>) => form && setEdited({ sn, form: { ...form, ...fields } });
-  const setMarket = (source: string, countryId: string) => form && loaded && change(withMarket(form, loaded.sources, source, countryId));
-  useReturnedValue<RouteResults['/common/AIModeRegionOrTimeZone']>(({ isRegion, value }) => {
-    if (!isRegion) change({ biddingZone: value });
-    else if (form) setMarket(form.source, value);
+  const setMarket = (source: string, country: Region | undefined) => {
+    const next = form && withMarket(form, source, country);
+    if (!next || next === form) return;
+    change(next);
+    setMarketChanged(true);
+  };
+  useReturnedValue<RouteResults['/common/AIModeRegionOrTimeZone']>((result) => {
+    if ('timeZone' in result) change({ biddingZone: result.timeZone.value });
+    else if (form) setMarket(form.source, result.region);
   });
 
   const { view } = limits;
@@ -81,10 +94,7 @@ export function useBasicSetting(params: PriceParams) {
 
   const finish = () => {
     toast(t('operate.success'), 'success');
-    if (navigation.isFocused())
-      navigation.dispatch(
-        StackActions.popTo('/screens/paramsController/dynamicTime', { sn, isShare, isDynamic, ratedPower }, { merge: true }),
-      );
+    leave();
   };
 
   const sendSetting = () =>
@@ -108,18 +118,23 @@ export function useBasicSetting(params: PriceParams) {
       else finish();
     });
 
-  const ask = (open: string[]) => {
-    setQuestions(open);
-    if (open.length === 0) sendSetting();
+  const handleNext = () => {
+    if (!form) return;
+    const passes = !!form.countryId && !!form.biddingZone && ((step === 0 && !isLast) || areValid(filledFees(form), form.sourceScala));
+    setChecked(!passes);
+    if (!passes) return;
+    if (!isLast) return setStep(step + 1);
+    const limit = view && limitsOf(view.context);
+    if (limit?.exportLimit && asNumber(limit.powerToGrid) === 0) ask('zeroExport');
+    else sendSetting();
   };
 
-  const hasFailed = record.hasFailed || device.hasFailed;
   return {
+    /** The limits come from the device, which may answer later than the cloud, or not at all. */
+    limitsSource: { ...device, value: view },
     source: {
-      value: loaded && form && view && { ...loaded, form, view },
-      hasFailed,
-      isWaiting: !hasFailed && (record.isWaiting || device.isWaiting),
-      isRefreshing: record.isRefreshing || device.isRefreshing,
+      ...record,
+      value: loaded && form && { ...loaded, form },
       async refresh() {
         await Promise.all([record.refresh(), device.refresh()]);
       },
@@ -132,22 +147,20 @@ export function useBasicSetting(params: PriceParams) {
     limits,
     push,
     change,
-    setMarket,
+    isMarketChanged,
+    setMarketChanged,
+    handleChangeSource: (source: string) =>
+      form && loaded && source !== form.source && setMarket(source, handleRegion(form.countryId, source, loaded.sources)),
     finish,
     canGoOn: canChange && !!loaded?.setting.online && !push.loading && (!isLast || limitsPass),
-    question: questions[0] as string | undefined,
-    answer: (isYes: boolean) => (isYes ? questions.length > 0 && ask(questions.slice(1)) : setQuestions([])),
-    goOn() {
-      if (!form || !loaded || !view) return;
-      const passes = !!form.countryId && !!form.biddingZone && ((step === 0 && !isLast) || areValid(filledFees(form), form.sourceScala));
-      setChecked(!passes);
-      if (!passes) return;
-      if (!isLast) return setStep(step + 1);
-      const { exportLimit, powerToGrid } = limitsOf(view.context);
-      ask([
-        ...(loaded.setting.using && changesInterval(form, loaded.stored) ? ['AIMode.priceGranularity.tip'] : []),
-        ...(exportLimit && asNumber(powerToGrid) === 0 ? ['UpPowerPCT0Tips'] : []),
-      ]);
+    question,
+    answer(isYes: boolean) {
+      ask(undefined);
+      if (isYes && question === 'interval') handleNext();
+      if (isYes && question === 'zeroExport') sendSetting();
     },
+    goOn: () => (form && loaded?.setting.using && changesInterval(form, loaded.stored) ? ask('interval') : handleNext()),
   };
 }
+
+export type BasicSetting = ReturnType<typeof useBasicSetting>;

@@ -1,0 +1,15 @@
+import { post, read, readByPost } from '../../../core/cloud/calls';
+
+// Raw commands through the cloud. The pages use the relay (`device/link/relay`), which also has `retryRequest` and checks the user's rights.
+
+/** `cmd` is hex text. */
+export const sendCmd = (cmdId: string, cmd: string) => post('/iot/direct/sendCmd', undefined, { params: { cmdId, cmd } });
+
+/** A text while the device has not answered. */
+export const monitorResult = (cmdId: string) => read('server/receive', { cmdId });
+
+/** The key is repeated for each name. */
+export function queryParams(array: readonly string[], sn: string) {
+  const query = [`sn=${encodeURIComponent(sn)}`, ...array.map((name) => `array=${encodeURIComponent(name)}`)];
+  return readByPost(`/iot/direct/queryParams?${query.join('&')}`);
+}
