@@ -23,6 +23,8 @@ const SOURCES: Record<string, ReturnType<typeof country>[]> = {
 };
 /** What a euro is worth. */
 const RATES: Record<string, number> = { '€': 1, Kr: 9, '£': 0.85 };
+/** The exchange's prices sag in the small hours. */
+const NIGHT = [0.85, 0.6, 0.42, 0.38, 0.55, 0.85];
 const DAY_MS = 86_400_000;
 const MODE_KEYS = ['GENERAL_MODE', 'BATTERY_CHARGE', 'PH_CHARGE', 'OVERLOAD', 'FIRST_UP', 'BATTER_DISCHARGE'];
 
@@ -111,7 +113,7 @@ function pointsOf(call: Call, date: string) {
   const clock = wallClock(site, call.simulator.now());
   const daysAhead = (Date.parse(date) - Date.parse(clock.date)) / DAY_MS;
   if (!basic.hasCfg || !(daysAhead <= (clock.hour >= 12 ? 1 : 0))) return [];
-  const hourly = prices(site, date).map((price) => price * RATES[money.unit]);
+  const hourly = prices(site, date).map((price, hour) => price * RATES[money.unit] * (NIGHT[hour] ?? 1));
   const isSunnySunday = new Date(date).getUTCDay() === 0 && /-0[5-8]-/.test(date);
   const starts = slotStarts(site, date, minutes);
   const day = starts.map((start) => {

@@ -27,6 +27,7 @@ const withTodaysPrices = (simulator: Simulator) => {
 const withSettings = (basic: object, advanced?: object) => (simulator: Simulator) => {
   withTodaysPrices(simulator);
   const stored = priceSettingsOf(simulator, simulator.sites[0], sn);
+  stored.earlier = [];
   Object.assign(stored.basic, basic);
   Object.assign(stored.advanced, advanced);
 };

@@ -123,7 +123,7 @@ const useStyles = lookStyles((colors, look) => ({
     paddingVertical: 0,
     borderRadius: 6,
     borderWidth: 1,
-    borderColor: look === 'new' ? colors.fill : '#E4E6EA',
+    borderColor: look === 'new' ? colors.line : '#E4E6EA',
     fontSize: 14,
     textAlign: 'right',
     color: colors.text,

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Line, Rect, Text } from 'react-native-svg';
+import { decimalFormatter } from '../../../../base/numbers';
 import { useColors } from '../../../../ui/look/colors';
 import { HIGH_COLOR, LOW_COLOR } from '../day/chartOption';
 import type { Kind } from './conditions';
@@ -15,7 +16,7 @@ export function KindPicture({ kind }: { kind: Kind }) {
     <>
       {kind !== 'TIME_RANGE' && <Line x1={0} x2={272} y1={FLOOR - height} y2={FLOOR - height} stroke={color} strokeDasharray="4 3" />}
       <Text x={277} y={FLOOR - height + 4} fill={color} fontSize={12} fontFamily="sans-serif">
-        {label}
+        {decimalFormatter(label)}
       </Text>
     </>
   );
