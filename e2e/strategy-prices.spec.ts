@@ -45,7 +45,7 @@ for (const look of ['classic', 'new'] as const) {
       await start(page, app, { look, language });
       await openRoute(page, '/screens/paramsController/systemStrategy', { sn });
       await page.getByRole('radio', { name: said('Intelligent mode') }).click({ position: { x: 8, y: 8 } });
-      if (look === 'classic') await tap(page, said('Confirm'));
+      if (look === 'classic') await tap(page, said('Next'));
       await tap(page, said('Price source'));
       await tapText(page, 'NordPool');
       await tap(page, said('Country/Region'));

@@ -44,7 +44,6 @@ test("after a run the battery follows the curve, and the overview's card shows i
   expect(cheap).toBeLessThan(6);
   expect(flowAt(simulator.sites[0], simulator.now() + cheap * 3_600_000).batteryWatts).toBe(-3000);
 
-  const card = JSON.stringify(overview['GET /dynamic/manual_control/soc_price_chart/:interval/:sn'](call({ interval: '60' })));
-  expect(card).toContain('Kr/kWh');
-  expect(card.replaceAll('"', '')).toContain(points.map(({ standardPrice }) => standardPrice).join());
+  const card = overview['GET /dynamic/manual_control/soc_price_chart/:interval/:sn'](call({ interval: '60' }));
+  expect(card).toMatchObject({ unit: ['%', 'Kr/kWh'], data: [expect.anything(), points.map(({ standardPrice: value }) => ({ value }))] });
 });

@@ -19,6 +19,8 @@ import { ModeName, PriceBadges, priceText } from './parts';
 import type { PriceDay } from './usePriceDay';
 
 const SIDE = 34;
+/** Darkening a slot repaints the whole chart, so it waits this many milliseconds for the finger to stop. */
+const FINGER_AT_REST = 200;
 
 export function FullScreenModal({ day, onClose, ...choice }: DayChoiceProps & { day: Loadable<PriceDay>; onClose: () => void }) {
   const { t } = useI18nFormat();
@@ -54,7 +56,10 @@ function Slots({ day }: { day: PriceDay }) {
   const option = useMemo(() => fullChartOption(day, { look, width, hasDetails }, t), [day, look, width, hasDetails, t]);
   useEffect(() => chart.current?.setNewOption(option, { notMerge: true }), [option]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new option has no selection yet
-  useEffect(() => chart.current?.setNewOption({ visualMap: colorsByMode(slots, look, selected) }), [option, selected]);
+  useEffect(() => {
+    const timer = setTimeout(() => chart.current?.setNewOption({ visualMap: colorsByMode(slots, look, selected) }), FINGER_AT_REST);
+    return () => clearTimeout(timer);
+  }, [option, selected]);
 
   const events: ChartEvents = {
     showTip({ dataIndex = -1 }) {

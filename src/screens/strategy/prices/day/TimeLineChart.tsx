@@ -59,6 +59,8 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
   const [isFull, setFull] = useState(false);
   const isInUse = !!params.isDynamic || !!running.succeeded || isUsing;
   const isBusy = isSaving || running.loading || update.loading;
+  const { value } = day;
+  const hasIntervals = !!value && showDateSelect() && value.setting.source !== Octopus && value.slots.length > 0;
 
   const changeInterval = (interval: string) => {
     if (isInUse) return question.open(interval);
@@ -71,11 +73,13 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
   return (
     <>
       <Page
-        source={day}
+        // The chart's card stays while another day loads.
+        source={{ ...day, value: day.isWaiting || day.value }}
         contentStyle={styles.page}
         header={<DayChoice {...choice} />}
         footer={
-          !isInUse && (
+          !isInUse &&
+          !!value && (
             <Button
               title={t('Run')}
               disabled={!canChange || isBusy}
@@ -85,24 +89,22 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
           )
         }
       >
-        {(value) => {
-          const { setting, slots } = value;
-          const hasIntervals = showDateSelect() && setting.source !== Octopus && slots.length > 0;
-          return (
-            <>
-              <Card style={showDateSelect() && styles.belowDate}>
-                <View style={styles.head}>
-                  <PriceBadges day={value} />
-                  <FullScreenButton color={hint} onPress={() => setFull(true)} />
-                </View>
-                <DayChart day={value} />
-                {hasIntervals && <IntervalChoice setting={setting} canChange={canChange} disabled={isBusy} onConfirm={changeInterval} />}
-              </Card>
-              <PriceSlotList key={choice.date} day={value} device={device} />
-              {slots.length === 0 && <Footnote>{t('noPriceData.tips')}</Footnote>}
-            </>
-          );
-        }}
+        {() => (
+          <>
+            <Card style={showDateSelect() && styles.belowDate}>
+              <View style={styles.head}>
+                <View style={styles.badges}>{!!value && <PriceBadges day={value} />}</View>
+                <FullScreenButton color={hint} onPress={() => setFull(true)} />
+              </View>
+              <DayChart day={value} />
+              {hasIntervals && (
+                <IntervalChoice setting={value.setting} canChange={canChange} disabled={isBusy} onConfirm={changeInterval} />
+              )}
+            </Card>
+            {!!value && <PriceSlotList key={choice.date} day={value} device={device} />}
+            {value?.slots.length === 0 && <Footnote>{t('noPriceData.tips')}</Footnote>}
+          </>
+        )}
       </Page>
       <IntelligentModeMenu params={params} />
       {isFull && <FullScreenModal day={day} {...choice} onClose={() => setFull(false)} />}
@@ -127,6 +129,7 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 16 },
+  badges: { flex: 1 },
   belowDate: { marginTop: 0 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
 });

@@ -1,7 +1,7 @@
 import type { TooltipFormatter } from '../../../../ui/charts/page/formatter';
 import type { ChartOption } from '../../../../ui/charts/page/messages';
 import type { Look } from '../../../../ui/look/look';
-import { calcPrice, generateTimeRangeMap, generateXAxisLabel, type PriceLevelMarks, pricesOf, type Slot } from './curve';
+import { calcPrice, generateTimeRangeMap, generateXAxisLabel, handleDuration, type PriceLevelMarks, pricesOf, type Slot } from './curve';
 import { modeOf } from './modes';
 
 export const HIGH_COLOR = '#DA4E51';
@@ -31,18 +31,14 @@ type Day = { slots: readonly Slot[]; thresholds: PriceLevelMarks; unit: string }
 type Style = { look: Look; width: number; hasDetails: boolean };
 
 /** Each slot in the colour of its work mode. */
-export const colorsByMode = (slots: readonly Slot[], look: Look, selected?: number) => [
-  {
-    type: 'piecewise',
-    show: false,
-    dimension: 0,
-    pieces: slots.map(({ index, workMode }) => ({
-      gte: index,
-      lt: index + 1,
-      color: modeOf(workMode, look)[index === selected ? 'darkColor' : 'backgroundColor'],
-    })),
-  },
-];
+export function colorsByMode(slots: readonly Slot[], look: Look, selected?: number) {
+  const pieces = handleDuration(slots, ({ index }) => index === selected).map(({ index, count, workMode, detail: isSelected }) => ({
+    gte: index,
+    lt: index + count,
+    color: modeOf(workMode, look)[isSelected ? 'darkColor' : 'backgroundColor'],
+  }));
+  return [{ type: 'piecewise', show: false, dimension: 0, pieces }];
+}
 
 const timeAxis = (data: string[], look: Look, labels: object) => ({
   type: 'category',
