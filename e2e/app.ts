@@ -75,4 +75,7 @@ export const test = base.extend<{ page: Page; app: App; errors: string[] }, { cl
     });
   },
 });
+
+/** For tests that set the page's clock. It stays set in a tab, so they get workers of their own: another worker fixture does that. */
+export const clockTest = test.extend({ tab: [({ tab }, use) => use(tab), { scope: 'worker' }] });
 export { expect };

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { pressBack, swipeLeft } from './actions';
-import { expect, test } from './app';
+import { expect, clockTest as test } from './app';
 import { openRoute } from './session';
 
 const openSection = async (page: Page, section: string) => {

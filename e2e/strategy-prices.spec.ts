@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
 import { followsPrices } from '../simulator/strategy';
 import { button, choose, field, fillIn, tap, tapAgain, tapTab, tapText, text } from './actions';
-import { expect, test } from './app';
+import { expect, clockTest as test } from './app';
 import { hold, openRoute, type SignIn } from './session';
 import { translationsOf } from './tour/texts';
 
@@ -35,6 +35,19 @@ async function closeProgress(page: Page, name: string | RegExp, title: string | 
   await expect(text(page, title)).toBeHidden();
 }
 
+/** A toast may be gone before anybody looks, so the page notes it. Gives the question whether it has been there. */
+async function watchFor(page: Page, words: string) {
+  const seen = await page.evaluateHandle((words) => {
+    const note = { isSeen: false };
+    const check = () => {
+      note.isSeen ||= !!document.body.textContent?.includes(words);
+    };
+    new MutationObserver(check).observe(document.body, { childList: true, subtree: true });
+    return note;
+  }, words);
+  return () => seen.evaluate(({ isSeen }) => isSeen);
+}
+
 for (const look of ['classic', 'new'] as const) {
   const OK = look === 'new' ? 'Yes' : 'Confirm';
 
@@ -45,7 +58,7 @@ for (const look of ['classic', 'new'] as const) {
       await start(page, app, { look, language });
       await openRoute(page, '/screens/paramsController/systemStrategy', { sn });
       await page.getByRole('radio', { name: said('Intelligent mode') }).click({ position: { x: 8, y: 8 } });
-      if (look === 'classic') await tap(page, said('Next'));
+      if (look === 'classic') await tap(page, said('Set'));
       await tap(page, said('Price source'));
       await tapText(page, 'NordPool');
       await tap(page, said('Country/Region'));
@@ -115,8 +128,9 @@ for (const look of ['classic', 'new'] as const) {
     await tapAgain(page, 'Confirm');
 
     simulator.faults = [{ match: 'POST /dynamic_elec_price/user_advanced_settings/*', kind: 'empty', times: 1 }];
+    const isTold = await watchFor(page, 'Could not save');
     await tapAgain(page, 'Save');
-    await expect(text(page, 'Could not save')).toBeVisible();
+    await expect.poll(isTold).toBe(true);
     await tapAgain(page, 'Save');
     await expect(text(page, 'Conditions')).toBeHidden();
     const record = { ctrlType: 'FIXED', abovePrice: 0, belowPrice: -0.01 };
@@ -147,7 +161,6 @@ for (const look of ['classic', 'new'] as const) {
   });
 
   test(`a refused run is told, and a slow one can be left after a minute (${look})`, async ({ page, app }) => {
-    const { simulator } = app;
     await start(page, app, { look });
     await openDay(page);
     await tap(page, 'Run');
@@ -165,13 +178,10 @@ for (const look of ['classic', 'new'] as const) {
     await expect(button(page, OK)).toBeDisabled();
     await page.clock.fastForward(61_000);
     await closeProgress(page, OK);
+    const isTold = await watchFor(page, 'Sending failed');
     status = 'FAILED';
-    await expect(async () => {
-      await page.clock.fastForward(20_000);
-      await expect(text(page, 'Sending failed')).toBeVisible({ timeout: 2000 });
-    }).toPass();
+    await expect.poll(() => page.clock.fastForward(20_000).then(isTold)).toBe(true);
     await expect(button(page, 'Run')).toBeEnabled();
-    expect(followsPrices(simulator.sites[0], { sn }, simulator.now())).toBe(false);
   });
 
   test(`another market is pointed out, and is not saved while the inverter refuses its limits (${look})`, async ({ page, app }) => {

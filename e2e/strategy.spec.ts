@@ -4,7 +4,7 @@ import type { Simulator } from '../simulator/simulator';
 import { MODE, planGroups, planOrder } from '../simulator/strategy';
 import { flowAt } from '../simulator/world';
 import { button, choose, field, fillIn, tap, tapAgain, tapText, text } from './actions';
-import { expect, test } from './app';
+import { clockTest, expect, test } from './app';
 import { openRoute } from './session';
 
 const sn = 'A112407001230037';
@@ -145,7 +145,7 @@ test('a plan that was not read offers only a retry; one that is too long is sent
   expect([push.sn, push.params.length, ...timesOf(push).slice(0, 2)]).toEqual([sn, 48, '001E-0100', '011E-0200']);
 });
 
-test('"charge now" is merged into the plan and charges the battery; a failed push leaves nothing behind', async ({ page, app }) => {
+clockTest('"charge now" is merged into the plan and charges the battery; a failed push leaves nothing behind', async ({ page, app }) => {
   const { simulator } = app;
   const [site] = simulator.sites;
   simulator.setTime(now);

@@ -49,7 +49,10 @@ const colour = (value: unknown) => (typeof value === 'string' && /^[#\w\s(),.%-]
 const isRecord = (value: unknown): value is Point => typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The value box of a chart. All that comes from data enters it as text. */
-export function tooltipHtml(entries: TooltipEntry[], { look, legendProps, nameLength, heads, isHeadOnly, units, noValue = '' }: TooltipFormatter) {
+export function tooltipHtml(
+  entries: TooltipEntry[],
+  { look, legendProps, nameLength, heads, isHeadOnly, units, noValue = '' }: TooltipFormatter,
+) {
   if (!entries.length) return '';
   const skin = SKINS[look];
   const [{ data: touched, dataIndex = 0, name }] = entries;
