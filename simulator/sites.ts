@@ -128,7 +128,15 @@ export const farm: Site = {
       // ARM 10.15: new enough to keep the charger's records.
       settings: { firmwareVersion: 0x0a040006 },
     },
-    { sn: serial('0', '0', '102', '12', '8'), kind: 'GRID_INVERTER', name: 'Stable roof', model: 'CVT-15K', watts: 15_000 },
+    {
+      sn: serial('0', '0', '102', '12', '8'),
+      kind: 'GRID_INVERTER',
+      name: 'Stable roof',
+      model: 'CVT-15K',
+      watts: 15_000,
+      // The Polish grid code, under which its owner may control the power.
+      settings: { safetySetting: 29 },
+    },
     { sn: serial('L', '1', '103', '00', 'A'), kind: 'CAPTURE_RODS', name: 'Data logger', model: 'J7PC', watts: 0, parent: farmInverter },
     { sn: serial('M', '0', '104', '31', '0'), kind: 'SMART_DEVICE_METER', name: 'Meter', model: 'TBQ-MA(3P)', watts: 0 },
     { sn: serial('A', '0', '105', '10', '1'), kind: 'CHARGING_STATION', name: 'Yard charger', model: 'EV-11K', watts: 11_000 },

@@ -130,12 +130,11 @@ const PAGES: Record<SiteDevice['kind'], Record<string, string>> = {
   STORAGE_INVERTER: {
     values: 'inverterDetail',
     'basic settings': 'basicControllOwnner',
-    'power control': 'powerControllOwnner',
     loads: 'loadManagement',
     maintenance: 'maintenance',
     log: 'deviceLog',
   },
-  GRID_INVERTER: { values: 'inverterDetail' },
+  GRID_INVERTER: { values: 'inverterDetail', 'power control': 'powerControllOwnner' },
   CAPTURE_RODS: { values: 'J7PCDetail' },
   SMART_DEVICE_METER: { values: 'smartDeviceDetail', settings: 'smartDeviceParams' },
   SMART_DEVICE_COLLECTOR: { values: 'smartDeviceDetail' },

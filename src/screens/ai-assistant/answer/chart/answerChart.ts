@@ -36,21 +36,17 @@ function asNumber(value: unknown, least = -Infinity, most = Infinity) {
 
 /** The object that a text holds, once it is complete. The service breaks its lines anywhere, also inside texts. */
 export function safeParseJSON(text: string): Fields | null {
-  if (
-    !text
-      .trimEnd()
-      .replace(/(\\n)+$/, '')
-      .endsWith('}')
-  )
-    return null;
+  const line = text.replace(/\\n|\r?\n/g, '').trim();
+  if (!line.endsWith('}')) return null;
   try {
-    const value: unknown = JSON.parse(text.replace(/\\n|\r?\n/g, ''));
+    const value: unknown = JSON.parse(line);
     return isRecord(value) ? value : null;
   } catch {
     return null;
   }
 }
 
+const LONGEST_UNIT = 12;
 const LINE_TYPES = ['solid', 'dashed', 'dotted'];
 const SYMBOLS = ['circle', 'emptyCircle', 'rect', 'roundRect', 'triangle', 'diamond', 'pin', 'arrow', 'none'];
 
@@ -60,7 +56,8 @@ function readSeries(fields: Fields, place: number): AnswerChartSeries {
   return {
     name: asText(fields.name),
     values: asList(fields.values).map((value) => asNumber(value) ?? null),
-    unit: asText(fields.unit),
+    // It names an axis, which pushes the plot aside to make room.
+    unit: asText(fields.unit).slice(0, LONGEST_UNIT),
     color: isColor(fields.color) ? fields.color : getDefaultColor(place),
     min: asNumber(fields.min),
     max: asNumber(fields.max),
