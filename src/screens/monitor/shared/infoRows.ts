@@ -1,5 +1,5 @@
 import { cloudTime } from '../../../base/cloudTime';
-import { numberFormatter } from '../../../base/numbers';
+import { decimalFormatter, numberFormatter } from '../../../base/numbers';
 import type { RealTimeItem } from '../../../core/cloud/deviceRecords';
 
 export type Translate = (key: string, values?: Record<string, string | number>) => string;
@@ -40,7 +40,12 @@ export type InfoCard = { key: string; title?: string; rows: InfoRow[] };
 export const MISSING = '--';
 
 export const hasValue = ({ value }: RealTimeItem) => value !== undefined && value !== null && value !== '';
-export const asText = (item: RealTimeItem) => (hasValue(item) ? String(item.value) : MISSING);
+const isMeasure = ({ value, unit }: RealTimeItem) => !!unit && /^-?\d+\.\d+$/.test(String(value));
+/** As the cloud wrote it. Only a measure takes the language's decimal marker: in German, "3.196 V" would be thousands. */
+export function asText(item: RealTimeItem) {
+  if (!hasValue(item)) return MISSING;
+  return isMeasure(item) ? decimalFormatter(item.value) : String(item.value);
+}
 export const asNumber = ({ value }: RealTimeItem): string => numberFormatter({ value });
 export const copyOf = (item: RealTimeItem) => (hasValue(item) ? String(item.value) : undefined);
 

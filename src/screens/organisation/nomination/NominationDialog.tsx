@@ -26,7 +26,7 @@ type Props = {
 const notes = ['dex.message1', 'dex.message2', 'dex.message3', 'dex.message4'];
 
 export function NominationDialog({ visible, form, onChange, onScan, onClose, onAdded }: Props) {
-  const { t, i18n } = useI18nFormat();
+  const { t } = useI18nFormat();
   // The app's own toast lies below the dialog.
   const toast = useRef<ToastHostHandle>(null);
   const [isBusy, run] = useBusy();
@@ -36,7 +36,7 @@ export function NominationDialog({ visible, form, onChange, onScan, onClose, onA
       (error) => failureText(error) && toast.current?.show(failureText(error)),
     );
 
-  const enterNmi = `${t('base.pleaseEnter')}${i18n.language === 'zh' ? '' : ' '}NMI`;
+  const enterNmi = t('dex.enterNmi');
   const snError = isValidSN(form.sn) ? '' : t(form.sn ? 'device.snFormat' : 'enter.sn');
   const nmiError = form.nmi ? '' : enterNmi;
   return (
