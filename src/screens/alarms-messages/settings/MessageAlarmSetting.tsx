@@ -74,7 +74,7 @@ function ChoiceRow({ title, options, isSingle = false, value, onChange }: Choice
       value={chosen}
       {...(isSingle ? single : { minCount: 1, maxCount: options.length })}
       onChange={(picked) => onChange(picked.map(({ key }) => key).join(','))}
-      trigger={(open) => <Row title={title} value={chosen.flatMap(({ header }) => header || []).join(', ')} onPress={open} />}
+      trigger={(open) => <Row title={title} value={chosen.flatMap(({ header }) => header || []).join(',')} onPress={open} />}
     />
   );
 }
