@@ -26,7 +26,8 @@ export const faultyTexts = (texts: string[], allow: string[] = []) =>
       (LEAKED_VALUE.test(text) || (!wordings.has(text) && text.split(/[\s:()]+/).some((word) => isKey(word) && !wordings.has(word)))),
   );
 
-/** An English text and what the same keys say in another language. */
-export const translationsOf = (english: string, language: string) => [
-  ...new Set([english, ...rows.flatMap(([, texts]) => (texts.en === english && texts[language]) || [])]),
-];
+/** An English text and what the same keys say in another language. A name may follow it, as in "Expand Sunward North". */
+export function translationsOf(english: string, language: string) {
+  const begins = rows.filter(([, { en }]) => `${english} `.startsWith(`${en} `));
+  return [...new Set([english, ...begins.map(([, texts]) => texts[language] + english.slice(texts.en.length))])];
+}

@@ -53,6 +53,6 @@ const styles = StyleSheet.create({
   gap: { paddingTop: 10, paddingBottom: 2 },
   time: { marginTop: 6, textAlign: 'right' },
   mark: { margin: -19 },
-  box: { width: 18, height: 18, borderRadius: 4, borderWidth: 1, borderColor: '#EAEAEA', alignItems: 'center', justifyContent: 'center' },
+  box: { width: 18, height: 18, borderRadius: 4, borderWidth: 1, borderColor: '#C4C4C4', alignItems: 'center', justifyContent: 'center' },
   dash: { width: 8, height: 2, backgroundColor: '#fff' },
 });

@@ -1,3 +1,4 @@
+import { createOneIntlNumber } from '../../base/numbers';
 import type { LoggerInfoEntry, RealTimeGroup, RealTimeItem } from '../../core/cloud/deviceRecords';
 import type { Look } from '../../ui/look/look';
 import { deviceBaseRows, loggerCards } from './baseRows';
@@ -53,6 +54,13 @@ describe('the real-time cards', () => {
         .cards.map(({ key }) => key)
         .join(' '),
     ).toBe(keys);
+  });
+
+  test.each<Look>(['classic', 'new'])('a measure has the decimal marker of the language, a version keeps its points: %s look', (look) => {
+    createOneIntlNumber('de');
+    const { cards } = select(SN.hybrid, { base: [item(70, 'Firmware', '1.24')], 3: [item(190, 'Time', '8.7', { unit: 'h' })] }, look);
+    createOneIntlNumber('en');
+    expect(linesOf(cards, 'basic')).toEqual(['Firmware: 1.24', 'Time: 8,7 h']);
   });
 
   test('zero is a value, a missing one a dash, and the time stays as the cloud wrote it', () => {

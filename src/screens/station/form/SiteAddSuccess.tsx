@@ -73,6 +73,6 @@ const useStyles = lookStyles((colors, look) => ({
     ...(look === 'classic' && { borderRadius: 8, backgroundColor: colors.card }),
   },
   title: { marginTop: 10, textAlign: 'center', fontSize: look === 'new' ? 14 : 16 },
-  button: { width: 190, marginTop: look === 'new' ? 64 : 24 },
+  button: { minWidth: 220, marginTop: look === 'new' ? 64 : 24 },
   hint: { marginTop: 16, textAlign: 'center' },
 }));
