@@ -1,11 +1,13 @@
 // npm run bench: how the overview keeps up with its live values (--live: only that); how long the signed-in owner waits for it, and
 // how big the app is, against an empty app with the same libraries. --pages [feature…]: how quickly each page shows its content.
 // --cabinet: a battery cabinet's cells and its live line.
+// --chat: how smoothly the assistant types a long answer.
 import { spawnSync } from 'node:child_process';
 import { readdirSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { chromium } from '@playwright/test';
 import { benchCabinet } from './bench-cabinet';
+import { benchChat } from './bench-chat';
 import { benchLive } from './bench-live';
 import { benchPages } from './bench-pages';
 import { benchStart } from './bench-start';
@@ -41,6 +43,7 @@ async function main() {
     return benchPages(browser, 'dist/bench/app-web', features).finally(() => browser.close());
   }
   if (process.argv.includes('--cabinet')) return benchCabinet(browser, 'dist/bench/app-web').finally(() => browser.close());
+  if (process.argv.includes('--chat')) return benchChat(browser, 'dist/bench/app-web').finally(() => browser.close());
   await benchLive(browser, 'dist/bench/app-web');
   if (process.argv.includes('--live')) return;
 

@@ -49,7 +49,7 @@ function Answer({ message }: Props) {
     });
 
   return (
-    <View style={styles.answer}>
+    <View testID="answer" style={styles.answer}>
       <AnswerStatus message={message} />
       <Pressable accessible={false} tabIndex={-1} delayLongPress={300} onLongPress={openMenu} style={styles.content}>
         <TypedAnswer message={message} />
