@@ -126,7 +126,10 @@ test('a talk about two stations arrives whole in cut blocks, and is there again 
   await expect(button(page, 'Farm')).toBeVisible();
 });
 
-test('offline the question stays; a broken answer can be asked again, the limit cannot; an expired token signs out', async ({ app, page }) => {
+test('offline the question stays; a broken answer can be asked again, the limit cannot; an expired token signs out', async ({
+  app,
+  page,
+}) => {
   await openChat(app, page);
   await page.context().setOffline(true);
   await page.waitForFunction(() => !navigator.onLine);
@@ -160,7 +163,9 @@ test('a growing answer is followed, but not while the user reads further up; a n
   await expect(button(page, 'Send')).toBeDisabled();
   await expect(line(32)).toBeInViewport();
 
-  await page.getByTestId('messages').evaluate((list) => list.scrollTo(0, 300));
+  await page.getByTestId('messages').evaluate((list) => {
+    list.scrollTop = 300;
+  });
   await expect(button(page, 'To the latest message')).toBeVisible();
   const place = await top(line(20));
   const lines = await page.getByText(/of an endless answer\.$/).count();
@@ -184,8 +189,8 @@ test('after a sign-out in mid-answer the next user finds nothing of it', async (
   await expect.poll(() => sent(app.simulator, 'stream_query').length).toBe(1);
   await pressBack(page);
   await page.getByRole('tab').last().click();
+  await tapText(page, 'owner@example.com');
   await tap(page, 'Sign out');
-  await tap(page, 'Yes');
   await reachRoute(page, 'login');
   await fillIn(page, { 'E-mail address': 'neighbour@example.com', Password: 'Solar123' });
   await page.getByRole('checkbox', { name: 'terms of use' }).last().check();

@@ -1,4 +1,5 @@
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
 import Reanimated from 'react-native-reanimated';
 import { Config } from '../../../base/config';
 import { useAppSelector } from '../../../core/store';
@@ -23,38 +24,37 @@ export default function AiFloatButton({ onHideAI }: Props) {
 
 function Floating({ open }: { open: () => void }) {
   const { t } = useI18nFormat();
-  const { place, isCollapsed, drag, panHandlers, press } = useFloating(open);
+  const { place, isCollapsed, drag, pan, press } = useFloating(open);
   if (!place) return null;
 
   const isLeft = place.side === 'left';
   const slide = isCollapsed ? (isLeft ? -COLLAPSE_SLIDE : COLLAPSE_SLIDE) : 0;
   return (
     <View style={styles.layer}>
-      <Animated.View
-        {...panHandlers}
-        style={[styles.dock, { bottom: place.bottom, [place.side]: -BEYOND_EDGE, transform: drag.getTranslateTransform() }]}
-      >
-        <Reanimated.View
-          style={{
-            opacity: isCollapsed ? 0.4 : 1,
-            transform: [{ translateX: slide }],
-            transitionProperty: ['opacity', 'transform'],
-            transitionDuration: 300,
-          }}
-        >
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={t('aiBot.open')}
-            aria-expanded={!isCollapsed}
-            onPress={press}
-            style={[styles.tab, isLeft && styles.turned]}
+      <Animated.View style={[styles.dock, { bottom: place.bottom, [place.side]: -BEYOND_EDGE, transform: drag.getTranslateTransform() }]}>
+        <GestureDetector gesture={pan}>
+          <Reanimated.View
+            style={{
+              opacity: isCollapsed ? 0.4 : 1,
+              transform: [{ translateX: slide }],
+              transitionProperty: ['opacity', 'transform'],
+              transitionDuration: 300,
+            }}
           >
-            <View style={styles.arrow}>{isCollapsed && <CustomIcon name="icon_app_lab_collapse_16" size={16} color="#fff" />}</View>
-            <View style={isLeft && styles.turned}>
-              <Emblem size={40} />
-            </View>
-          </Pressable>
-        </Reanimated.View>
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel={t('aiBot.open')}
+              aria-expanded={!isCollapsed}
+              onPress={press}
+              style={[styles.tab, isLeft && styles.turned]}
+            >
+              <View style={styles.arrow}>{isCollapsed && <CustomIcon name="icon_app_lab_collapse_16" size={16} color="#fff" />}</View>
+              <View style={isLeft && styles.turned}>
+                <Emblem size={40} />
+              </View>
+            </Pressable>
+          </Reanimated.View>
+        </GestureDetector>
       </Animated.View>
     </View>
   );

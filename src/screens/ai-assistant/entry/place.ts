@@ -11,5 +11,5 @@ export const placeOf = (side: unknown, bottom: unknown, { height }: Window): Pla
 });
 
 /** The button docks at the edge that is nearer to the finger, at the height where it was let go. */
-export const droppedAt = (from: Place, { moveX, dy }: { moveX: number; dy: number }, window: Window) =>
-  placeOf(moveX < window.width / 2 ? 'left' : 'right', from.bottom - dy, window);
+export const droppedAt = (from: Place, fingerX: number, dy: number, window: Window) =>
+  placeOf(fingerX < window.width / 2 ? 'left' : 'right', from.bottom - dy, window);

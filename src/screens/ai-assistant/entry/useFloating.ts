@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, PanResponder, type PanResponderGestureState, useWindowDimensions } from 'react-native';
+import { Animated, useWindowDimensions } from 'react-native';
+import { Gesture } from 'react-native-gesture-handler';
 import { StorageUtils } from '../../../base/storage';
 import { useHandlers } from '../../../core/hooks/useHandlers';
 import { droppedAt, placeOf } from './place';
@@ -37,9 +38,9 @@ export function useFloating(open: () => void) {
   }, [pose]);
 
   const { drop } = useHandlers({
-    drop(gesture: PanResponderGestureState) {
+    drop(fingerX: number, moved: { y: number }) {
       if (!place) return;
-      const next = droppedAt(place, gesture, window);
+      const next = droppedAt(place, fingerX, moved.y, window);
       drag.setValue({ x: 0, y: 0 });
       setStored(next);
       setPose('expanded');
@@ -47,28 +48,29 @@ export function useFloating(open: () => void) {
       StorageUtils.add('aiFloatBtnPosition', next.side);
     },
   });
-  const [{ panHandlers }] = useState(() =>
-    PanResponder.create({
-      onStartShouldSetPanResponderCapture: () => {
+  const [pan] = useState(() => {
+    // The gesture's own translation counts only from where the drag was recognised.
+    let down = { absoluteX: 0, absoluteY: 0 };
+    const movedTo = ({ absoluteX, absoluteY }: typeof down) => ({ x: absoluteX - down.absoluteX, y: absoluteY - down.absoluteY });
+    return Gesture.Pan()
+      .runOnJS(true)
+      .minDistance(DRAG_BEGINS)
+      .onBegin((finger) => {
+        down = finger;
         wasDragged.current = false;
-        return false;
-      },
-      onMoveShouldSetPanResponderCapture: (_event, { dx, dy }) => Math.max(Math.abs(dx), Math.abs(dy)) > DRAG_BEGINS,
-      onPanResponderGrant: () => {
+      })
+      .onStart(() => {
         wasDragged.current = true;
         setPose('dragged');
-      },
-      onPanResponderMove: (_event, { dx, dy }) => drag.setValue({ x: dx, y: dy }),
-      onPanResponderTerminationRequest: () => false,
-      onPanResponderRelease: (_event, gesture) => drop(gesture),
-      onPanResponderTerminate: (_event, gesture) => drop(gesture),
-    }),
-  );
+      })
+      .onUpdate((finger) => drag.setValue(movedTo(finger)))
+      .onEnd((finger) => drop(finger.absoluteX, movedTo(finger)));
+  });
 
   const press = () => {
     if (wasDragged.current) wasDragged.current = false;
     else if (pose === 'collapsed') setPose('expanded');
     else open();
   };
-  return { place, isCollapsed: pose === 'collapsed', drag, panHandlers, press };
+  return { place, isCollapsed: pose === 'collapsed', drag, pan, press };
 }
