@@ -49,7 +49,7 @@ function Floating({ open }: { open: () => void }) {
               style={[styles.tab, isLeft && styles.turned]}
             >
               <View style={styles.arrow}>{isCollapsed && <CustomIcon name="icon_app_lab_collapse_16" size={16} color="#fff" />}</View>
-              <View style={isLeft && styles.turned}>
+              <View style={[isLeft && styles.turned, isCollapsed && styles.behindArrow]}>
                 <Emblem size={40} />
               </View>
             </Pressable>
@@ -75,6 +75,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#2D2740',
     boxShadow: '0px 4px 14px rgba(0, 0, 0, 0.45)',
   },
+  behindArrow: { opacity: 0.4 },
   turned: { transform: [{ scaleX: -1 }] },
-  arrow: { position: 'absolute', left: 6, zIndex: 1 },
+  // It is gone once a drag begins, and would take that drag along.
+  arrow: { position: 'absolute', left: 6, zIndex: 1, pointerEvents: 'none' },
 });
