@@ -65,6 +65,14 @@ export async function swipeLeft(page: Page, words: Name, by = 100) {
 export const reachRoute = (page: Page, route: string) =>
   page.waitForFunction((name) => (window as { app?: { currentRoute(): string | undefined } }).app?.currentRoute() === name, route);
 
+/** Goes back by the header's arrow, through these routes. All arrows share one guard against double taps. */
+export async function backTo(page: Page, ...routes: string[]) {
+  for (const route of routes) {
+    await tapAgain(page, 'Back');
+    await reachRoute(page, route);
+  }
+}
+
 /** Presses whatever goes by this name: a control, or a plain text. */
 async function press(page: Page, name: Name) {
   const roles = ['button', 'tab', 'radio', 'link', 'switch', 'checkbox'] as const;

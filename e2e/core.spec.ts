@@ -1,6 +1,8 @@
 import { editions } from '../config/editions';
+import { pressBack, reachRoute, tap } from './actions';
 import { expect, test } from './app';
 import { currentRoute, hold, signIn } from './session';
+import { tapNotice } from './steps';
 
 test('without a network the app starts from what the phone remembers, and asks later', async ({ app, page }) => {
   app.simulator.faults = [{ match: 'GET *', kind: 'drop' }];
@@ -30,12 +32,8 @@ test('damaged records on the phone are put aside', async ({ app, page }) => {
 });
 
 test('a tapped notice opens what it is about, at the start and later', async ({ app, page }) => {
-  const tap = (notice: object) =>
-    page.evaluate((payload) => {
-      window.dispatchEvent(new CustomEvent('pushNotice', { detail: { type: 'notificationClicked', payload } }));
-    }, JSON.stringify(notice));
   await app.open();
-  await tap({ type: 'announcement', announcementId: '8' });
+  await tapNotice(page, { type: 'announcement', announcementId: '8' });
   await expect.poll(() => currentRoute(page)).toBe('message/list');
 
   const version = await hold(page, '**/getAppVersionsById*');
@@ -44,7 +42,7 @@ test('a tapped notice opens what it is about, at the start and later', async ({ 
   await version.answer();
   // The app may not be listening yet.
   const tapAndLook = async () => {
-    await tap({ type: 'warn', warnId: '7' });
+    await tapNotice(page, { type: 'warn', warnId: '7' });
     return currentRoute(page);
   };
   await expect.poll(tapAndLook).toBe('distributor/warn/detail');
@@ -80,4 +78,13 @@ test('a wide window shows the app in a frame as large as a phone', async ({ app,
   await page.goto(`${app.url}/?edition=QKS`);
   await expect(page.frameLocator('iframe').getByText('Try the demo')).toBeVisible();
   await page.setViewportSize({ width: 375, height: 812 });
+});
+
+test('a classic toast leaves the back key to the page', async ({ app, page }) => {
+  await app.open({ account: 'installer' });
+  await tapNotice(page, { type: 'warn', warnId: 'alarm-1' });
+  await tap(page, 'Copy');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await pressBack(page);
+  await reachRoute(page, 'distributor/station');
 });

@@ -3,6 +3,7 @@ import type { SimulatedDevice } from '../simulator/device/types';
 import { button, connectDevice, field, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
+import { closeSheet } from './steps';
 import { deviceOf, TOUR_TIME, withPassword } from './tour/scene';
 
 const hybrid = 'A112407030341017';
@@ -30,12 +31,6 @@ const flip = (page: Page, name: string) => page.getByRole('switch', { name, exac
 async function send(page: Page, outcome: string) {
   await tapAgain(page, 'Confirm');
   await closeSheet(page, outcome);
-}
-
-async function closeSheet(page: Page, outcome: string) {
-  await expect(text(page, outcome)).toBeVisible();
-  await tap(page, 'Confirm');
-  await expect(page.getByText(outcome)).toBeHidden();
 }
 
 async function pick(page: Page, row: string, option: string) {

@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test';
 import { forceFirmware } from '../simulator/firmware';
 import { labels } from '../simulator/seeds/labels';
 import { homeInverter } from '../simulator/sites';
@@ -6,22 +5,13 @@ import { connectDevice, field, fillIn, pressBack, reachRoute, tap, tapAgain, tap
 import { expect, test } from './app';
 import { picture } from './camera';
 import { openRoute } from './session';
+import { giveWifi } from './steps';
 import { withPassword } from './tour/scene';
 
 const [hybrid, cellular, meter, logger, cabinet] = [0, 1, 3, 4, 7].map((index) => labels[index].sn);
 const SCAN = '/station/device/scanCaptureRods';
 const flow = { stationId: '1001', from: 'owner/device' };
 const SLOW = { timeout: 15_000 };
-
-async function giveWifi(page: Page, look: string, password: string, submit = look === 'classic' ? 'Next' : 'Confirm') {
-  if (look === 'classic') {
-    await page.getByRole('button', { name: 'WiFi' }).last().click();
-    await reachRoute(page, '/common/wifiList');
-  }
-  await tap(page, 'Garage');
-  await fillIn(page, { Password: password });
-  await tapAgain(page, submit);
-}
 
 for (const look of ['classic', 'new'] as const) {
   test(`a logger joins a network at the second try, and its devices are added: ${look}`, async ({ app, page }) => {

@@ -3,15 +3,9 @@ import type { Simulator } from '../simulator/simulator';
 import { field, fillIn, pressBack, tap, tapAgain } from './actions';
 import { expect, test } from './app';
 import { currentRoute, openRoute, pause, store } from './session';
+import { signInAs } from './steps';
 
 const newest = (simulator: Simulator, type: string) => simulator.mails.findLast((mail) => mail.type === type)?.code ?? '';
-
-/** Without the tick the sign-in page asks for consent. */
-async function signInAs(page: Page, account: string, password: string) {
-  await fillIn(page, { 'E-mail address': account, Password: password });
-  await page.getByRole('checkbox', { name: 'terms of use' }).last().check();
-  await tap(page, 'Sign in');
-}
 
 async function signInClassic(page: Page, account: string) {
   await page.getByRole('textbox').first().fill(account);

@@ -4,6 +4,7 @@ import { measured } from '../simulator/world';
 import { button, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { hold, openRoute, pause } from './session';
+import { expectChartOf } from './steps';
 
 const time = '2026-06-15T11:00:00Z';
 const named = (wanted: string) => farm.devices.find(({ name }) => name === wanted) as (typeof farm.devices)[number];
@@ -16,16 +17,6 @@ const openDevice = (page: Page, { sn, name } = barn, screen = '/device/real-time
     params: { sn, name, stationId: farm.id, meterType: 'onlineMeter' },
   });
 const first = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first();
-
-/** The value box of the power chart names the day that it draws. */
-async function expectChartOf(page: Page, day: string) {
-  const chart = page.locator('iframe').filter({ visible: true }).nth(-2);
-  let x = 100;
-  await expect(async () => {
-    await chart.hover({ position: { x: x++, y: 100 } });
-    await expect(chart.contentFrame().getByText(day)).toBeVisible({ timeout: 500 });
-  }).toPass();
-}
 
 for (const look of ['classic', 'new'] as const) {
   test(`from a meter to its inverter and back, each with its own tabs: ${look} look`, async ({ app, page }) => {

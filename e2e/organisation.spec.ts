@@ -140,3 +140,12 @@ test('a DEX request needs a valid form, keeps it when refused, and is listed', a
   await tapAgain(page, 'Submit');
   await expect(button(page, new RegExp(`${homeInverter}.*In progress`))).toBeVisible();
 });
+
+test('the demo account sees an organisation of its own', async ({ app, page }) => {
+  await app.open({ account: 'demo' });
+  await tapTab(page, 'Settings');
+  await tap(page, 'Organisations');
+  await expect(page.getByRole('radio', { name: 'Demo Solar' })).toBeChecked();
+  await tap(page, 'Details');
+  await expect(text(page, 'Alex Weber')).toBeVisible();
+});

@@ -3,6 +3,7 @@ import type { Simulator } from '../simulator/simulator';
 import { button, choose, field, fillIn, reachRoute, tap, tapAgain, tapText, text } from './actions';
 import { expect, test } from './app';
 import { hold, openRoute, pause } from './session';
+import { agreeToDisclaimer } from './steps';
 
 const sn = 'A112407001230037';
 const [series41, series43] = ['A112407030341017', 'A112407030143077'];
@@ -20,8 +21,7 @@ const commands = ({ requests }: Simulator) =>
 test('an installer agrees, changes settings without leaving the field, and finds them in the log', async ({ page, app }) => {
   await app.open({ account: 'installer' });
   await open(page, 'index', { sn });
-  await page.getByRole('checkbox').first().click();
-  await tap(page, 'Confirm');
+  await agreeToDisclaimer(page);
   await tap(page, 'Basic parameters');
   await tap(page, 'Safety code settings');
   await fillIn(page, { Search: 'ital' });

@@ -4,12 +4,10 @@ import type { Simulator } from '../simulator/simulator';
 import { button, field, fillIn, reachRoute, swipeLeft, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { hold, openRoute } from './session';
+import { describeStation, map, pin, row } from './steps';
 
 const sent = ({ requests }: Simulator, path: string) => requests.filter((request) => request.path.includes(path));
 const cards = (page: Page) => page.getByTestId('station-card').filter({ visible: true });
-const row = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^\\W*${title}`) }).last();
-const map = (page: Page) => page.frameLocator('iframe[title="map"]');
-const pin = (page: Page) => map(page).locator('.bubble');
 const pixel = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64');
 
 /** Taps when the camera has arrived at the pin: on its way there, the same spot is another place. */
@@ -20,24 +18,6 @@ async function tapMap(page: Page, x: number, y: number) {
   };
   await expect.poll(() => map(page).locator('.maplibregl-marker').evaluate(offCentre)).toBeLessThan(2);
   await map(page).locator('canvas').click({ position: { x, y } });
-}
-
-async function pickCurrency(page: Page, code: string) {
-  await row(page, 'Currency').click();
-  await reachRoute(page, '/common/currency');
-  await field(page, 'Search').fill(code);
-  await tapText(page, new RegExp(`^${code}`));
-}
-
-/** All that is required, with the phone's position as the place. */
-async function describeStation(page: Page, placeTitle: string) {
-  await row(page, placeTitle).click();
-  await expect(pin(page)).toHaveText(/Munich, Germany$/);
-  await tap(page, 'Confirm');
-  await row(page, 'Station type').click();
-  await tapText(page, 'Residential');
-  await pickCurrency(page, 'EUR');
-  await fillIn(page, { 'PV capacity': '7.5', 'Feed-in tariff': '0.08', 'Price per kWh': '0.3' });
 }
 
 for (const { look, placeTitle, pictureButton } of [

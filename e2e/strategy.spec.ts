@@ -6,6 +6,7 @@ import { flowAt } from '../simulator/world';
 import { button, choose, field, fillIn, tap, tapAgain, tapText, text } from './actions';
 import { clockTest, expect, test } from './app';
 import { openRoute } from './session';
+import { pickMode, tick } from './steps';
 
 const sn = 'A112407001230037';
 const series44 = 'A112407030744077';
@@ -35,7 +36,6 @@ function givePlan(simulator: Simulator, count: number, minutes: number) {
   give(simulator.sites[0], { ...planOrder(planGroups(duties), minutes), sn, at: 0 });
 }
 
-const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).last().click();
 const toggle = (page: Page, name: string) => page.getByRole('switch', { name }).last();
 const confirm = (page: Page) => button(page, 'Confirm');
 async function closeSheet(page: Page) {
@@ -43,12 +43,6 @@ async function closeSheet(page: Page) {
   await tapAgain(page, 'Confirm');
   await expect(page.getByText('Progress')).toHaveCount(0);
 }
-async function pickMode(page: Page, mode: string) {
-  await tap(page, 'Work Mode');
-  await tapText(page, mode);
-  await expect(page.getByRole('radio')).toHaveCount(0);
-}
-
 for (const look of ['classic', 'new'] as const) {
   test(`a first period is added, refused by the device, and sent again (${look})`, async ({ page, app }) => {
     const { simulator } = app;

@@ -1,3 +1,4 @@
+import { give } from './commands';
 import type { Account } from './seeds/seeds';
 import type { Simulator } from './simulator';
 import { type Site, type SiteDevice, serial } from './sites';
@@ -99,8 +100,20 @@ export function raiseAlarm(simulator: Simulator, sn: string, code = 'E030') {
   if (alarmCodes[code].kind === 'ERROR') {
     device.status = 'FAULT';
     site.trouble = 'FAULT';
+    give(site, { kind: 'fault', isOn: true, sn, at: simulator.now() });
   }
   return { type: 'warn', warnId: id };
+}
+
+/** Ends the arc faults of a device. It runs again unless another fault is open. */
+export function clearArcFault(simulator: Simulator, site: Site, device: SiteDevice) {
+  const open = () => alarmsOf(simulator).filter((alarm) => alarm.site === site && !alarm.end && alarmCodes[alarm.code].kind === 'ERROR');
+  const arcs = open().filter((alarm) => alarm.device === device && alarm.code === 'E030');
+  for (const alarm of arcs) alarm.end = simulator.now();
+  if (!arcs.length || open().some((alarm) => alarm.device === device)) return;
+  device.status = undefined;
+  if (!open().length) site.trouble = undefined;
+  give(site, { kind: 'fault', isOn: false, sn: device.sn, at: simulator.now() });
 }
 
 /** A moment as a site's clock shows it, and that clock's distance from UTC. */

@@ -8,6 +8,8 @@ export type Order =
   | { kind: 'start' }
   | { kind: 'stop' }
   | { kind: 'restart' }
+  /** No order, but it counts like one: a device with a fault has switched itself off. */
+  | { kind: 'fault'; isOn: boolean }
   | { kind: 'generator'; isOn: boolean }
   | { kind: 'workMode'; mode: number }
   | { kind: 'plan'; groups: PlanGroup[]; interval: number; duties: Duty[] }
@@ -51,6 +53,7 @@ export const lastCommand = <Kind extends Order['kind']>(site: Site, { sn }: Pick
 export const RESTART_TAKES = 30_000;
 
 export function runState(site: Site, device: SiteDevice, time: number): 'running' | 'stopped' | 'restarting' {
+  if (lastCommand(site, device, time, 'fault')?.isOn) return 'stopped';
   const restart = lastCommand(site, device, time, 'restart');
   if (restart && time < restart.at + RESTART_TAKES) return 'restarting';
   return lastCommand(site, device, time, 'start', 'stop')?.kind === 'stop' ? 'stopped' : 'running';

@@ -11,13 +11,13 @@ export type ExportRecord = {
 };
 
 /** More than a page; the second has failed, and the third has lost its file. */
-const earlierExports = () =>
+const earlierExports = (station = '') =>
   Array.from(
     { length: 12 },
     (_, index): ExportRecord => ({
       _id: `earlier-${index + 1}`,
       reportName: `Daily yield 2026-05-${27 - index}`,
-      exportObject: 'Home',
+      exportObject: station,
       createDate: `2026-05-${28 - index} 09:15:00`,
       reportStatus: index === 1 ? 'FAIL' : 'SUCCESS',
       file: index === 2 ? undefined : `Day,Yield (kWh)\n2026-05-${27 - index},${30 + index}`,
@@ -27,7 +27,7 @@ const earlierExports = () =>
 /** The files that this user has ordered, the newest first. */
 export function exportsOf({ simulator, user }: Pick<Call, 'simulator' | 'user'>) {
   const all = simulator.memory('exports', () => new Map<object, ExportRecord[]>());
-  const own = all.get(user) ?? (user.userType === 'OWNER' ? [] : earlierExports());
+  const own = all.get(user) ?? (user.userType === 'OWNER' ? [] : earlierExports(simulator.sitesOf(user)[0]?.name));
   all.set(user, own);
   return own;
 }

@@ -18,6 +18,8 @@ export type LogEntry = {
 
 const HOUR = 3_600_000;
 const EXPORT_SHARE = 25103;
+/** Travels unseen with the battery's settings. The list shows an entry's first line, which should be what the user changed. */
+const COMPANION = 50012;
 /** Trip times count periods of the grid. */
 const IN_PERIODS = /^((under|over)(voltage|frequency)ProtectionTime|second\w+time)2?$|^rocofTime$/;
 
@@ -74,7 +76,8 @@ export const operationLog = (simulator: Simulator) => simulator.memory('operatio
 export function logWrite({ simulator, user }: Call, sn: string, items: { registerStart: number; value: string }[]) {
   if (items.length === 0) return;
   const watts = placeOf(simulator, sn)?.device.watts ?? 0;
-  const content = items.map(({ registerStart: address, value }) => ({
+  const chosenFirst = [...items].sort((a, b) => Number(a.registerStart === COMPANION) - Number(b.registerStart === COMPANION));
+  const content = chosenFirst.map(({ registerStart: address, value }) => ({
     address,
     value: shownValue(address, value, watts),
     needTranslate: true,

@@ -1,9 +1,11 @@
+import { clearArcFault } from './alarms';
 import { carSettingsOrder, chargerSettings } from './charger';
 import { give, orderOf } from './commands';
 import { createDevice } from './device/device';
 import type { SimulatedDevice } from './device/types';
 import { generatorSettings } from './generator';
 import { cellar } from './seeds/cellar';
+import type { Label } from './seeds/labels';
 import { type Organisation, organisations as usualOrganisations } from './seeds/organisations';
 import { type Account, type Seed, seeds } from './seeds/seeds';
 import type { Site, SiteDevice } from './sites';
@@ -34,10 +36,10 @@ const ordinaryPhone = () => ({
   permissions: {} as Record<string, string>,
 });
 
-/** An inverter also tells the serial number of the logger that is plugged into it. */
+/** An inverter also tells the serial number and the check code of the logger that is plugged into it. */
 function moduleOf({ devices }: Site, { sn }: SiteDevice) {
-  const logger = devices.find(({ kind, parent }) => kind === 'CAPTURE_RODS' && parent === sn);
-  return logger && { DeviceSN: logger.sn };
+  const logger: Label | undefined = devices.find(({ kind, parent }) => kind === 'CAPTURE_RODS' && parent === sn);
+  return logger && { DeviceSN: logger.sn, ...(logger.code && { DeviceCheckCode: logger.code }) };
 }
 
 /** All that one running simulator knows. A reset brings back the seed. */
@@ -76,7 +78,8 @@ export class Simulator {
     this.memories.clear();
     this.devices = new Map();
     for (const site of sites) for (const device of site.devices) this.switchOn(site, device);
-    if (seed === 'standard') for (const device of cellar.devices) this.switchOn(cellar, device);
+    const unlisted = structuredClone(cellar);
+    if (seed === 'standard') for (const device of unlisted.devices) this.switchOn(unlisted, device);
   }
 
   /** The devices that have joined a network, or need none. */
@@ -87,23 +90,28 @@ export class Simulator {
 
   /** The cloud hears of a device that is online. A station that was just created gets a roof and a house with its first one. */
   report(site: Site, device: SiteDevice) {
-    if (site === cellar || !this.online().has(device.sn)) return;
+    if (site.id === cellar.id || !this.online().has(device.sn)) return;
     const { panelWatts, batteryWattHours, batteryWatts, loadWatts } = cellar;
     if (!site.panelWatts) Object.assign(site, { panelWatts, batteryWattHours, batteryWatts, loadWatts });
     site.offlineSince = undefined;
     for (const one of site.devices) if (one.status === 'OFFLINE' && [one.sn, one.parent].includes(device.sn)) one.status = undefined;
   }
 
-  /** Gives a device of a site its registers. */
+  /** Gives a device of a site its registers. One that is on already joins the site with all that it holds and was told. */
   switchOn(site: Site, device: SiteDevice) {
     const { sn, settings } = device;
-    const live = () => measured(site, device, this.now());
+    const place = this.memory(`place of ${sn}`, () => ({ site, device }));
+    if (place.site !== site) for (const command of place.site.commands ?? []) if (command.sn === sn) give(site, command);
+    Object.assign(place, { site, device });
+    if (this.devices.has(sn)) return;
+
     const onWritten = (register: string, word: number) => {
       // The charge groups count from the write that switches their function on.
       const image = register === 'economicTimeGroupEnable' && this.devices.get(sn)?.image();
-      const order = image ? chargeGroupsOrder(image, device) : orderOf(register, word);
-      if (order) give(site, { ...order, sn, at: this.now() });
-      if (register.startsWith('cp')) give(site, { ...carSettingsOrder(this.devices.get(sn)?.image() ?? {}), sn, at: this.now() });
+      const order = image ? chargeGroupsOrder(image, place.device) : orderOf(register, word);
+      if (order) give(place.site, { ...order, sn, at: this.now() });
+      if (register.startsWith('cp')) give(place.site, { ...carSettingsOrder(this.devices.get(sn)?.image() ?? {}), sn, at: this.now() });
+      if (register === 'AFCIClear' && word === 1) clearArcFault(this, place.site, place.device);
     };
     this.devices.set(
       sn,
@@ -111,11 +119,11 @@ export class Simulator {
         onWritten,
         onOnline: () => {
           this.online().add(sn);
-          this.report(site, device);
+          this.report(place.site, place.device);
         },
         sn,
         settings: { ...moduleOf(site, device), ...generatorSettings(site, device), ...chargerSettings(site, device), ...settings },
-        live,
+        live: () => measured(place.site, place.device, this.now()),
         now: () => new Date(this.now()),
       }),
     );

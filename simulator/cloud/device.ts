@@ -66,7 +66,7 @@ function remove(call: Call) {
   const { site, device } = deviceToChange(call, call.query.deviceId);
   site.devices = site.devices.filter((one) => one !== device && !(isOnPort(one) && one.parent === device.sn));
   for (const one of site.devices) if (one.parent === device.sn) one.parent = undefined;
-  spares(call).set(device.sn, { ...device, settings: undefined });
+  spares(call).set(device.sn, device);
   return true;
 }
 

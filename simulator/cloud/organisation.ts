@@ -1,7 +1,7 @@
 import type * as Api from '../../src/core/cloud/organisationApi';
 import { countryTable } from '../../src/core/options/countryTable';
 import { type Call, type Feature, type ReplyOf, refuse } from '../cloud';
-import { branchOf, childrenOf, ownOrganisation, reachableOrganisation, sitesOfOrganisation } from '../organisations';
+import { branchOf, childrenOf, organisationToChange, ownOrganisation, reachableOrganisation, sitesOfOrganisation } from '../organisations';
 import type { Organisation } from '../seeds/organisations';
 import { type Account, defaultPassword } from '../seeds/seeds';
 import type { Simulator } from '../simulator';
@@ -73,7 +73,7 @@ function checkFree(simulator: Simulator, email: string) {
 }
 
 function namedAccount({ simulator, user, params }: Call) {
-  const org = reachableOrganisation(simulator, user, params.orgId);
+  const org = organisationToChange(simulator, user, params.orgId);
   const account = accountsOf(simulator, org).find((one) => accountId(simulator, one) === params.accountId);
   return { org, account: account ?? refuse('There is no such account.') };
 }
@@ -108,7 +108,7 @@ export default {
 
   'GET /pc/organization/orgCode': ({ simulator }): ReplyOf<typeof Api.getOrgCode> => `NEW${nextNumber(simulator)}`,
   'POST /app/organization/add': ({ simulator, user, query, body }) => {
-    const parent = reachableOrganisation(simulator, user, query.parentId);
+    const parent = organisationToChange(simulator, user, query.parentId);
     if (parent.isEndLevel) refuse('This organisation may have no branches.');
     if (simulator.organisations.some(({ orgCode }) => orgCode === body.orgCode)) refuse('This code is taken.');
     const company = companyOf(body);
@@ -125,17 +125,17 @@ export default {
     simulator.accounts.push(newAccount(company.email, company.contact, orgCode, { roleType: 'SUPER_ADMIN', siteIds: [] }));
   },
   'POST /app/organization/edit': ({ simulator, user, query, body }) => {
-    const org = reachableOrganisation(simulator, user, query.orgId);
+    const org = organisationToChange(simulator, user, query.orgId);
     const company = companyOf(body);
     if (body.parentOrgId && body.parentOrgId !== org.parentId) {
-      const parent = reachableOrganisation(simulator, user, body.parentOrgId);
+      const parent = organisationToChange(simulator, user, body.parentOrgId);
       if (branchOf(simulator, org).includes(parent)) refuse('An organisation cannot stand under itself.');
       org.parentId = parent.id;
     }
     Object.assign(org, company);
   },
   'GET /app/organization/delete': ({ simulator, user, query }) => {
-    const org = reachableOrganisation(simulator, user, query.orgId);
+    const org = organisationToChange(simulator, user, query.orgId);
     if (childrenOf(simulator, org).length || sitesOfOrganisation(simulator, org.id).length) refuse('It still has branches or stations.');
     simulator.organisations = simulator.organisations.filter((one) => one !== org);
     simulator.accounts = simulator.accounts.filter(({ orgCode }) => orgCode !== org.orgCode);
@@ -144,7 +144,7 @@ export default {
   'GET /common/organization/account/type': (): ReplyOf<typeof Api.getAccountTypes> =>
     assignableRoles.map((key) => ({ key, value: roleNames[key] })),
   'POST /app/organization/account/add': ({ simulator, user, query, body }) => {
-    const org = reachableOrganisation(simulator, user, query.orgId);
+    const org = organisationToChange(simulator, user, query.orgId);
     checkFree(simulator, body.email);
     simulator.accounts.push(newAccount(body.email, body.name, org.orgCode, rightsOf(simulator, org, body)));
   },

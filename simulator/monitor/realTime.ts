@@ -1,5 +1,6 @@
 import type { LoggerInfoEntry, RealTimeGroup, RealTimeItem } from '../../src/core/cloud/deviceRecords';
 import { batteryCountOf, correctionOf, rawCapacityOf } from '../cabinets';
+import { workStatusOf } from '../commands';
 import { listedDevice, loggerOf } from '../deviceLists';
 import type { SiteDevice } from '../sites';
 import { day, wallClock } from '../world';
@@ -7,6 +8,15 @@ import { isInverter, type Readings, timeText, type Watched, zoneOf } from './dev
 
 const DIGITS: Record<string, number> = { V: 1, A: 1, '°C': 1, '%': 0, kΩ: 0, h: 1 };
 const SIGNAL = '-58dBm';
+/** Code, name and advice, by work status. */
+const SUB_STATES: Record<number, [string, string, string]> = {
+  0: ['S00', 'Waiting', 'The inverter is switched off. Power it on under maintenance.'],
+  1: ['S10', 'Checking itself', 'The inverter is starting. This takes half a minute.'],
+  2: ['S20', 'On the grid', 'The inverter is connected to the grid and works normally. Nothing needs to be done.'],
+  3: ['S30', 'Stopped by a fault', 'The inverter has switched itself off. Its alarms tell what to do.'],
+  5: ['S21', 'Off-grid', 'There is no grid. The inverter supplies the backup loads from the panels and the battery.'],
+};
+
 const WORK_MODES: Record<number, string> = {
   257: 'General mode',
   258: 'Economic mode',
@@ -110,9 +120,7 @@ function stateGroup(watched: Watched, now: Readings) {
   const { date, hour } = wallClock(site, time);
   const sunHours = day(site, date).filter(({ pvWatts }, step) => pvWatts > 0 && step / 12 <= hour).length / 12;
   const limit = setting('antiRefluxState') === 1 ? 'On' : 'Off';
-  const instruction = site.offGrid
-    ? 'There is no grid. The inverter supplies the backup loads from the panels and the battery.'
-    : 'The inverter is connected to the grid and works normally. Nothing needs to be done.';
+  const [tag, subStatus, instruction] = SUB_STATES[workStatusOf(site, device, time)];
   const own =
     device.kind === 'GRID_INVERTER'
       ? [
@@ -125,7 +133,7 @@ function stateGroup(watched: Watched, now: Readings) {
         ]
       : [
           text(140, 'Status', status),
-          text(145, 'Sub-status', site.offGrid ? 'Off-grid' : 'On the grid', { tag: site.offGrid ? 'S21' : 'S20', instruction }),
+          text(145, 'Sub-status', subStatus, { tag, instruction }),
           text(150, 'Work mode', site.offGrid ? 'Off-grid' : (WORK_MODES[setting('workMode')] ?? 'General mode')),
           text(160, 'Meter status', site.offGrid ? '' : 'Normal'),
           text(170, 'Export limit', limit),

@@ -30,6 +30,9 @@ const organisation = (id: string, parentId: string | undefined, name: string, mo
 /** The organisation of the installer's account; a site that names no other belongs to it. */
 export const installerOrg = organisation('2', '1', 'Sunward Solar', { orgCode: 'TR58AREA' });
 
+/** The demo account is offered the organisations too. Its own stands apart from all others. */
+export const demoOrg = organisation('7', undefined, 'Demo Solar');
+
 export const organisations = [
   organisation('1', undefined, 'Head office', { orgCode: 'KX71BASE' }),
   installerOrg,
@@ -37,6 +40,7 @@ export const organisations = [
   organisation('4', '3', 'Hamburg Service', { isEndLevel: true }),
   organisation('5', '2', 'Sunward South'),
   organisation('6', '1', 'Polar Energy', { platformCode: 'YRV' }),
+  demoOrg,
 ];
 
 /** 2,000 more below the installer's: 20 regions of 99 branches. */

@@ -1,7 +1,7 @@
 import { permissionsAction } from '../../src/ui/shared/rights/permissions';
 import { cottage, farm, home, island, type Site } from '../sites';
 import { fleet } from './fleet';
-import { installerOrg, manyOrganisations, type Organisation } from './organisations';
+import { demoOrg, installerOrg, manyOrganisations, type Organisation } from './organisations';
 import { workshop } from './workshop';
 
 export type Account = {
@@ -47,7 +47,7 @@ const everyAction = Object.values(permissionsAction);
 const accounts = [
   account('owner'),
   staff('installer', 'SUPER_ADMIN'),
-  account('demo', { roleType: 'DEMO' }),
+  account('demo', { roleType: 'DEMO', orgCode: demoOrg.orgCode }),
   account('newcomer', { settled: { systemSettings: false, password: true } }),
   account('neighbour', { siteIds: [] }),
   staff('platform', 'SUPER_ADMIN', { userType: 'PLANT', orgCode: 'KX71BASE' }),

@@ -34,6 +34,7 @@ export interface StoredKeys
     | 'downloadUrl'
     | 'lastVersion'
     | 'isNoMoreRemindUpdate'
+    | 'historyStationNames'
     | 'no_reminder_stations'
     | 'AIForecastingShow'
     | (typeof chatKeys)[number]
@@ -140,7 +141,20 @@ export const StorageUtils = {
 };
 
 /** What is stored about the signed-in user, beside every key that begins with "user.". */
-const userKeys = [TOKEN, 'userDetail', 'permission', 'loginUserType', ...chatKeys] as const;
+const userKeys: StorageKey[] = [
+  TOKEN,
+  'userDetail',
+  'permission',
+  'loginUserType',
+  ...chatKeys,
+  // The stations, devices and networks that the user has worked on.
+  'historyStationNames',
+  'no_reminder_stations',
+  'bleConnectDeviceId',
+  'wlanWifiRecent',
+  'CaptureRodsWifi',
+  'CaptureRodsWifiPassword',
+];
 
 export async function removeUserValues() {
   const removeOfFeatures = async () => {

@@ -46,9 +46,14 @@ export const toastHost: ToastHostHandle = {
     if (!host) early.push([message, options]);
     return host?.show(message, options) ?? '';
   },
-  hide: (id) => hosts.at(-1)?.hide(id),
+  hide: (id) => {
+    for (const host of hosts) host.hide(id);
+  },
   hideAll: () => hosts.at(-1)?.hideAll(),
 };
+
+/** A toast whose host has closed goes on, under the same id, on the newest one that is left. */
+export const handOverToast = ({ message, ...options }: ToastRecord) => hosts.at(-1)?.show(message, options);
 
 let forSignIn: string | undefined;
 

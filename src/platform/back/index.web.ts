@@ -2,9 +2,11 @@
 const handlers: (() => boolean | undefined)[] = [];
 let fallback = () => {};
 
-window.addEventListener('keyup', ({ key }) => {
-  if (key === 'Escape' && !handlers.findLast((handler) => handler() === true)) fallback();
-});
+export function pressBackKey() {
+  if (!handlers.findLast((handler) => handler() === true)) fallback();
+}
+
+window.addEventListener('keyup', ({ key }) => key === 'Escape' && pressBackKey());
 
 export function onBack(handler: () => boolean | undefined): () => void {
   handlers.push(handler);

@@ -5,6 +5,7 @@ import { navigationRef } from '../../base/navigationRef';
 import { onSessionEnd } from '../../base/perUser';
 import { directConnect } from '../../base/records';
 import type { ScreenProps } from '../../base/routes';
+import { getCurrentDevice } from '../../device/link/ble';
 import { closeTcp } from '../../device/link/tcp';
 import { useI18nFormat } from '../../i18n';
 import { MessagePressable } from '../../ui/newui/MessagePressable';
@@ -12,15 +13,16 @@ import { CustomIcon } from '../../ui/shared/icons/icons';
 import { endBleLink, setHttpMode } from './session';
 import { useBackKey } from './useBackKey';
 
-function closeLink() {
+function closeLink(bleId?: string) {
   if (directConnect.isTcp) {
     closeTcp();
     setHttpMode(true);
-  } else endBleLink();
+  } else endBleLink(bleId);
 }
 
-// An expired cloud session takes the device's pages away; the link must not stay open behind the sign-in page.
-onSessionEnd(closeLink);
+// An expired cloud session takes the device's pages away; the link must not stay open behind the sign-in page. The stored id of
+// the device has gone with the session by then.
+onSessionEnd(() => closeLink(getCurrentDevice()?.id));
 
 /** Ends the session with the device and returns to the entry of the direct connection. */
 export function quitDirectConnection() {

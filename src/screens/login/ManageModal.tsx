@@ -1,5 +1,5 @@
 import { Fragment } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isTestPackage } from '../../base/config';
 import type { RouteName } from '../../base/routes';
@@ -8,6 +8,7 @@ import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { Card } from '../../ui/newui/Card';
 import { CustomIcon } from '../../ui/shared/icons/icons';
+import { Modal } from '../../ui/shared/overlays/Modal';
 import { hasDemo } from './editions';
 
 interface Props {

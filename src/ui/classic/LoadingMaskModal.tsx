@@ -1,4 +1,5 @@
-import { Modal, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Modal } from '../shared/overlays/Modal';
 import { Spinner, type SpinnerColor } from '../shared/progress/Spinner';
 import { spinnerSize } from './LoadingIndicator';
 

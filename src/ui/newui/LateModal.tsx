@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Modal } from 'react-native';
+import { Modal } from '../shared/overlays/Modal';
 
 const HIDE_DELAY_MS = 300;
 const stay = () => {};

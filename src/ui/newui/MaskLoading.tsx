@@ -1,4 +1,5 @@
-import { Modal, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Modal } from '../shared/overlays/Modal';
 import { SPINNER_WHITE } from '../shared/progress/Spinner';
 import { type BoxSize, MaskLayer, type MaskProps, SpinnerBox } from './MaskBody';
 

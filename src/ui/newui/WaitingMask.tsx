@@ -1,5 +1,6 @@
-import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
+import { Modal } from '../shared/overlays/Modal';
 import { SPINNER_WHITE, type SpinnerColor } from '../shared/progress/Spinner';
 import { MaskLayer, SpinnerWithText } from './MaskBody';
 

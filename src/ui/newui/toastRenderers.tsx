@@ -1,8 +1,9 @@
-import { Modal, Pressable, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Pressable, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ToastOptions, ToastRecord } from '../../base/toast';
 import { useI18nFormat } from '../../i18n';
 import { CloseGlyph, InfoGlyph } from '../shared/icons/glyphs';
+import { Modal } from '../shared/overlays/Modal';
 
 const noBack = () => {};
 

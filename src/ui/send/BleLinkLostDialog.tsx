@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { Modal, Text, TouchableOpacity, View } from 'react-native';
+import { Text, TouchableOpacity, View } from 'react-native';
 import { emitEvent, onEvent } from '../../base/events';
 import { navigationRef } from '../../base/navigationRef';
 import { StorageUtils } from '../../base/storage';
@@ -10,6 +10,7 @@ import { bleLink, connectAndBound, getCurrentDevice, isLinkLost, type ScannedDev
 import { useI18nFormat } from '../../i18n';
 import { ConfirmDialogStyles as styles } from '../classic/ConfirmDialogStyles';
 import { LoadingIndicator } from '../classic/LoadingIndicator';
+import { Modal } from '../shared/overlays/Modal';
 
 const GIVE_UP = 50_000;
 

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { onSessionEnd } from '../../base/perUser';
 import { useUITheme } from '../../core/session/pageStyle';
 import { SendModal } from './SendModal';
 import { SendModalNew } from './SendModalNew';
@@ -24,6 +25,15 @@ export function SendModalProvider() {
     isBusy.current = !!next;
   }, []);
   useEffect(() => hostRequests(open), [open]);
+  // The sheet belongs to no page, so it would stay open over the sign-in page.
+  useEffect(
+    () =>
+      onSessionEnd(() => {
+        setRequest(undefined);
+        isBusy.current = false;
+      }),
+    [],
+  );
 
   if (!request) return null;
   const { useNewUI = isNewUI, onClose, ...options } = request;

@@ -1,3 +1,4 @@
+import { onSessionEnd } from '../../base/perUser';
 import type { SendOptions, SendResult } from './types';
 
 export interface SendRequest extends SendOptions {
@@ -8,6 +9,9 @@ export interface SendRequest extends SendOptions {
 
 const waiting: SendRequest[] = [];
 let onRequest: (() => void) | undefined;
+
+// Their callers hear no more of them: an outcome would set off their next step, under the next user's name.
+onSessionEnd(() => waiting.splice(0));
 
 /** Opens a send sheet over whatever page is there, and settles with its outcome. Requests wait for the sheet before them. */
 export function sendCommand(options: SendRequest): Promise<SendResult | null> {

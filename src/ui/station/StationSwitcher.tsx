@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect } from 'react';
-import { Modal, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { navigate } from '../../base/navigationRef';
 import type { StationCardInfo } from '../../core/cloud/stationRecords';
@@ -11,6 +11,7 @@ import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { CustomIcon } from '../shared/icons/icons';
 import { Backdrop } from '../shared/overlays/Backdrop';
+import { Modal } from '../shared/overlays/Modal';
 
 type Props = { visible: boolean; onClose?: () => void };
 

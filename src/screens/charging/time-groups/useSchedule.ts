@@ -3,7 +3,7 @@ import { useAnswer } from '../../../core/hooks/useAnswer';
 import { readRelayed } from '../../../device/link/relay/relay';
 import type { SettingListItem } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
-import { showToast } from '../../../ui/classic/Toast';
+import { useToast } from '../../../ui/look/useToast';
 import type { SendResult } from '../../../ui/send/types';
 import type { Sending } from '../../params/shared/useSendSteps';
 import { type ChargerParams, throughMaster, useCharger } from '../useCharger';
@@ -12,6 +12,7 @@ import { scheduleOf } from './timeGroups';
 /** A charger's time groups, read from and written to its master. */
 export function useSchedule(params: ChargerParams | undefined) {
   const { t } = useI18nFormat();
+  const toast = useToast();
   const charger = useCharger(params);
   const [sending, setSending] = useState<Sending>();
   const [isStale, setStale] = useState(false);
@@ -35,8 +36,7 @@ export function useSchedule(params: ChargerParams | undefined) {
     endSending({ resultMap }: SendResult) {
       // An edit has no row for the enable word: all its rows can succeed while the group stays off.
       const hasRow = sending?.settingList.some(({ dontSend }) => dontSend);
-      // The classic toast in both looks: a dark one would close with the send sheet.
-      if (!hasRow && resultMap.cpchargeenable === 0) showToast({ title: t('operate.fail'), type: 'error' });
+      if (!hasRow && resultMap.cpchargeenable === 0) toast(t('operate.fail'), 'error');
       setSending(undefined);
     },
   };

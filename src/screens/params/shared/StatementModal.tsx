@@ -1,10 +1,11 @@
-import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { DocumentFrame } from '../../../platform/document';
 import { AppTheme } from '../../../theme';
 import { TButton } from '../../../ui/classic/TButton';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
+import { Modal } from '../../../ui/shared/overlays/Modal';
 import { type StatementProps, useStatement } from './useStatement';
 
 /** The disclaimer of parameter settings over the page that it is about. */

@@ -2,19 +2,13 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { asList, StorageUtils } from '../../../base/storage';
 
-declare module '../../../base/storage' {
-  interface StoredKeys {
-    historyStationNames: true;
-  }
-}
-
 const KEY = 'historyStationNames';
 const LENGTH = 10;
 
 /** A name that is there already keeps its place. */
 export const withName = (names: string[], name: string) => (!name || names.includes(name) ? names : [name, ...names].slice(0, LENGTH));
 
-/** The names that were searched for on this phone, newest first, and whether their drop-down is open. */
+/** The names that the user has searched for, newest first, and whether their drop-down is open. */
 export function useNameHistory() {
   const [names, setNames] = useState<string[]>([]);
   const [isOpen, setOpen] = useState(false);

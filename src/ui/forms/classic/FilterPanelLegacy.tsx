@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import {
   Keyboard,
-  Modal,
   Pressable,
   ScrollView,
   type StyleProp,
@@ -20,6 +19,7 @@ import { Card } from '../../classic/Card';
 import { TButton } from '../../classic/TButton';
 import { FilterGlyph } from '../../shared/icons/glyphs';
 import { Backdrop } from '../../shared/overlays/Backdrop';
+import { Modal } from '../../shared/overlays/Modal';
 import type { FilterOption } from '../rules/filterValues';
 import { type FilterPanel, type FilterPanelProps, useFilterPanel } from '../useFilterPanel';
 import { CheckPanelLegacy, FilterTextInput, MultiCheckPanel, RangeDateInputLegacy, SingleDateInputLegacy } from './filterControls';

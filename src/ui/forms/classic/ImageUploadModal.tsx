@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ToastHostHandle } from '../../../base/toast';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
@@ -7,6 +7,7 @@ import { myStyleSheet } from '../../../theme/style';
 import { LoadingMaskModal } from '../../classic/LoadingMaskModal';
 import { usePictureUpload } from '../../shared/media/usePictureUpload';
 import { Backdrop } from '../../shared/overlays/Backdrop';
+import { Modal } from '../../shared/overlays/Modal';
 import { ToastHost } from '../../shared/overlays/ToastHost';
 import type { ImageUploadModalProps } from '../newui/ImageUploadModal';
 

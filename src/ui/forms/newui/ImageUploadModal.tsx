@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef } from 'react';
-import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ToastHostHandle } from '../../../base/toast';
 import { useI18nFormat } from '../../../i18n';
@@ -10,6 +10,7 @@ import { toastRenderTypes } from '../../newui/toastRenderers';
 import { WaitingMask } from '../../newui/WaitingMask';
 import { type PictureUploadOptions, usePictureUpload } from '../../shared/media/usePictureUpload';
 import { Backdrop } from '../../shared/overlays/Backdrop';
+import { Modal } from '../../shared/overlays/Modal';
 import { ToastHost } from '../../shared/overlays/ToastHost';
 
 export type ImageUploadModalProps = PictureUploadOptions & {

@@ -1,4 +1,5 @@
-import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
+import { type ModalProps, StyleSheet, View } from 'react-native';
+import { Modal } from './Modal';
 
 type Props = ModalProps & {
   /** For a window that animates its own exit. One that the system animates closes when `visible` turns false. */

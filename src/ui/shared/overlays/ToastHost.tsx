@@ -1,8 +1,9 @@
-import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ToastHostHandle, ToastRecord } from '../../../base/toast';
+import { useToasts } from './useToasts';
 
 type ToastRenderer = (toast: ToastRecord) => ReactNode;
 
@@ -32,24 +33,22 @@ export function ToastHost({
   renderType,
   renderToast,
 }: Props) {
-  const [toasts, setToasts] = useState<ToastRecord[]>([]);
+  const { toasts, add, hide, hideAll } = useToasts();
   const insets = useSafeAreaInsets();
-  const hide = useCallback((id: string) => setToasts((shown) => shown.filter((toast) => toast.id !== id)), []);
 
   useImperativeHandle(
     ref,
     () => ({
       show: (message, options) => {
         count += 1;
-        const id = `toast-${count}`;
-        // The same words never stand there twice.
-        setToasts((shown) => [...shown.filter((toast) => toast.message !== message), { placement, duration, ...options, id, message }]);
+        const id = options?.id ?? `toast-${count}`;
+        add({ placement, duration, ...options, id, message });
         return id;
       },
       hide,
-      hideAll: () => setToasts([]),
+      hideAll,
     }),
-    [placement, duration, hide],
+    [placement, duration, add, hide, hideAll],
   );
 
   const draw = (toast: ToastRecord) => {

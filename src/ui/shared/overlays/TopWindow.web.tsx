@@ -4,13 +4,13 @@ import { onBack } from '../../../platform/back';
 
 type Props = { children: ReactNode; onClose: () => void };
 
-/** A layer above everything else. Unlike a dialog it leaves the focus and the mouse to the page below. */
+/** A layer above everything else. Unlike a dialog it leaves the focus, the mouse and the back key to the page below. */
 export function TopWindow({ children, onClose }: Props) {
   useEffect(
     () =>
       onBack(() => {
         onClose();
-        return true;
+        return false;
       }),
     [onClose],
   );

@@ -1,0 +1,77 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { BackHandler, Modal as NativeModal } from 'react-native';
+import { emitEvent } from '../../../base/events';
+import { toastHost } from '../../../base/toast';
+import { showToast, Toast } from '../../classic/Toast';
+import { SheetToasts } from '../../send/SheetToasts';
+import { Modal } from './Modal';
+
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+const Hosts = ({ hasSheet }: { hasSheet: boolean }) => (
+  <>
+    <SheetToasts />
+    {hasSheet && <SheetToasts />}
+  </>
+);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('toasts outlive their sheet for the rest of their time, also one that is raised as it closes', () => {
+  render(<Hosts hasSheet />);
+  act(() => void toastHost.show('Early'));
+  wait(1500);
+  act(() => {
+    toastHost.show('Late');
+    screen.rerender(<Hosts hasSheet={false} />);
+  });
+  expect(screen.getByText('Early')).toBeOnTheScreen();
+  wait(500);
+  expect(screen.queryByText('Early')).toBeNull();
+  expect(screen.getByText('Late')).toBeOnTheScreen();
+  wait(1500);
+  expect(screen.queryByText('Late')).toBeNull();
+});
+
+test('a lasting toast is hidden by its id, whichever host has it by then', () => {
+  render(<Hosts hasSheet />);
+  let id = '';
+  act(() => {
+    id = toastHost.show('Link lost', { duration: 0 });
+  });
+  screen.rerender(<Hosts hasSheet={false} />);
+  screen.rerender(<Hosts hasSheet />);
+  wait(10_000);
+  expect(screen.getByText('Link lost')).toBeOnTheScreen();
+  act(() => toastHost.hide(id));
+  expect(screen.queryByText('Link lost')).toBeNull();
+});
+
+test('no toast is handed on to the next user', () => {
+  render(<Hosts hasSheet />);
+  act(() => void toastHost.show('Saved'));
+  act(() => {
+    emitEvent('sessionEnded', true);
+    screen.rerender(<Hosts hasSheet={false} />);
+  });
+  expect(screen.queryByText('Saved')).toBeNull();
+});
+
+test.each([
+  { hasDialog: true, told: ['dialog'] },
+  { hasDialog: false, told: ['page'] },
+])('the back key closes a classic toast and reaches the $told beneath', ({ hasDialog, told }) => {
+  const heard: string[] = [];
+  const page = BackHandler.addEventListener('hardwareBackPress', () => heard.push('page') > 0);
+  render(
+    <>
+      <Modal visible={hasDialog} onRequestClose={() => heard.push('dialog')} />
+      <Toast />
+    </>,
+  );
+  act(() => showToast('Saved'));
+  fireEvent(screen.UNSAFE_getAllByType(NativeModal)[1], 'requestClose');
+  page.remove();
+  expect(heard).toEqual(told);
+  expect(screen.queryByText('Saved')).toBeNull();
+});
