@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { dismissSeededAnnouncement, raiseAlarm } from '../../simulator/alarms';
-import { addChat, enableAssistant, stagedAnswers } from '../../simulator/assistant/sessions';
+import { addChat, stagedAnswers } from '../../simulator/assistant/sessions';
 import { defaultPassword } from '../../simulator/seeds/seeds';
 import type { Simulator } from '../../simulator/simulator';
 import type { Site } from '../../simulator/sites';
 import { backTo, button, field, fillIn, reachRoute, tap, tapAgain, tapTab, tapText, text } from '../actions';
 import { expect, test } from '../app';
-import { agreeToDisclaimer, giveWifi, signInAs } from '../steps';
+import { agreeToDisclaimer, giveWifi, signInAs, tick } from '../steps';
 import { TOUR_TIME } from '../tour/scene';
 
 type Person = { email: string; name: string; site: Site; sn: string };
@@ -98,7 +98,12 @@ async function ownerWalk(page: Page, { email, site, sn }: Person) {
   await search(page, site.name);
   await backTo(page, 'owner/settings');
 
-  await tap(page, 'Open the AI assistant');
+  await tapTab(page, 'Service');
+  await tapText(page, 'Lab');
+  // The first owner's agreement does not count for the second.
+  await page.getByRole('switch', { name: 'AI assistant', checked: false }).click();
+  await tick(page, 'I have read and agree');
+  await tap(page, 'Agree and continue');
   await expect(button(page, 'Earlier chats')).toBeVisible();
 }
 
@@ -106,7 +111,6 @@ test('after a sign-out the next owner finds nothing of the first', async ({ app,
   test.slow();
   const { simulator } = app;
   const [first, second] = twoPeople(simulator, 'owner', 'neighbour');
-  for (const account of ['owner', 'neighbour']) enableAssistant(simulator, account);
   addChat(simulator, { account: 'neighbour', title: 'Yield in May' });
   const [question, answer, unsent] = ['Are we away in August?', 'The house is empty then.', 'The key is under the mat'];
   stagedAnswers(simulator).push(answer);
@@ -119,7 +123,8 @@ test('after a sign-out the next owner finds nothing of the first', async ({ app,
   await tap(page, 'Send');
   await expect(button(page, 'Not helpful')).toBeVisible();
   await fillIn(page, { 'Ask a question': unsent });
-  await backTo(page, 'owner/settings');
+  await backTo(page, '/setting/lab', 'owner/service');
+  await tapTab(page, 'Me');
   await tapText(page, first.email);
   expect(await seen()).toEqual(traces);
   expect(among(traces, await stored(page))).toEqual(expect.arrayContaining([first.site.name, question]));
@@ -145,7 +150,7 @@ async function installerWalk(page: Page, { email, site, sn }: Person, organisati
   await expect(text(page, organisation)).toBeVisible();
   await backTo(page, 'distributor/settings');
   await tap(page, 'Exported files');
-  await expect(text(page, `Export of ${site.name}`)).toBeVisible();
+  await expect(page.getByRole('listitem').first()).toContainText(site.name);
   await backTo(page, 'distributor/settings');
 
   await tapTab(page, 'Stations');

@@ -101,7 +101,7 @@ const styles = {
   ...myStyleSheet.create({
     row: { height: 40, flexDirection: 'row', alignItems: 'center', borderRadius: 8, paddingLeft: 16, backgroundColor: '#f6f6f6' },
     icon: { marginRight: 10 },
-    placeholder: { position: 'absolute', left: 0, right: 0, fontSize: 12, color: '#C4C4C6' },
+    placeholder: { position: 'absolute', left: 0, right: 0, fontSize: 12, color: '#C4C4C6', pointerEvents: 'none' },
     input: { height: '100%', padding: 0, fontSize: 12, color: '#111111' },
     end: { marginHorizontal: 16 },
   }),
