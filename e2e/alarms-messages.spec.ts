@@ -24,6 +24,8 @@ test('a tapped notice starts the app at its alarm, which is cleared, leads to th
   await expect(button(page, 'Confirm')).toBeEnabled();
   await tap(page, 'Confirm');
 
+  // Its cause is still there.
+  raiseAlarm(simulator, homeInverter);
   await tap(page, 'Open device');
   await tapTab(page, 'Alarms');
   await expect(shownAlarms(page)).toHaveCount(3);

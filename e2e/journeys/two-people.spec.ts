@@ -195,8 +195,10 @@ test('after a session has expired in the middle of a write, the next installer f
     simulator.sessions.clear();
     return route.continue();
   });
+  const told = await watchFor(page, ['Your session has expired.']);
   await tap(page, 'Confirm');
-  await expect(text(page, 'Your session has expired.')).toBeVisible();
+  await reachRoute(page, 'login');
+  expect(await told()).toHaveLength(1);
 
   await expectNothingLeft(page, simulator, second, traces, async () => {
     await installerWalk(page, second, 'Polar Energy');
