@@ -5,7 +5,8 @@ jest.mock('../../src/platform/build', () => {
   return { build: require('../../config/build').buildOf(edition, require('../../config/development').development(scene.url)) };
 });
 
-jest.mock('expo/fetch', () => ({ fetch: (...given) => globalThis.fetch(...given) }));
+// Expo makes this the global fetch too, at every start.
+jest.mock('expo/src/winter/fetch', () => ({ fetch: (...given) => global.outside.fetch(...given) }));
 
 jest.mock('@react-native-community/netinfo', () => {
   const state = () => ({ type: 'wifi', isConnected: true, details: { ipAddress: global.outside.scene.phone.ip } });

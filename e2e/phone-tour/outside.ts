@@ -33,15 +33,18 @@ export function startOutside() {
     for (const end of ['close', 'upgrade']) made.once(end, () => requests.delete(made));
     return made;
   }) as typeof request;
-  globalThis.fetch = (...given) => {
+  const countedFetch: typeof fetch = (...given) => {
     const made = {};
     outside.events++;
     requests.add(made);
     return real.fetch(...given).finally(() => requests.delete(made));
   };
 
+  globalThis.fetch = countedFetch;
+
   const outside = {
     edition: 'CRV',
+    fetch: countedFetch,
     scene: {} as Scene,
     /** Counts requests and what comes from devices. */
     events: 0,
