@@ -44,6 +44,11 @@ function useCabinetHistory(sn: string, today: string) {
     hasFailed: defaults.hasFailed && !defaults.isRefreshing,
     refresh: defaults.refresh,
   };
+  const mendMenu = () => void (menu.hasFailed && menu.refresh());
+  const refresh = () => {
+    mendMenu();
+    return (awaited || day).refresh();
+  };
   // Another day on the card starts with the default lines again.
   useOnChange(useCardQuery(day.isFull, day.period.date), () => choose(undefined));
   const query = useCardQuery(day.isFull, day.period.date, keys);
@@ -51,9 +56,9 @@ function useCabinetHistory(sn: string, today: string) {
     value ? { key: value, header: label ?? value, unit: unit ?? '' } : [],
   );
   return {
-    history: { ...day, ...awaited },
+    history: { ...day, ...awaited, refresh },
     query,
-    picker: { options, keys, onChange: choose, onOpen: () => void (menu.hasFailed && menu.refresh()) },
+    picker: { options, keys, onChange: choose, onOpen: mendMenu },
   };
 }
 
