@@ -146,7 +146,7 @@ export const farm: Site = {
       name: 'Workshop',
       model: 'CVH-10K-S',
       watts: 10_000,
-      settings: { genPortFuncConfig: 1, Do1Value: 2, LoadControlMode: 1 },
+      settings: { genPortFuncConfig: 1, Do1Value: 2, smartLoad: 1, LoadControlMode: 1 },
     },
     {
       sn: serial('B', '0', '107', '21', '2'),
