@@ -1,18 +1,23 @@
 // Makes one file of texts for each language, which the app loads, and checks the texts.
-//   node tools/texts.mjs          names what is wrong; fails on a key without a row and on a row without a translation
-//   node tools/texts.mjs --unused also names the rows that no code asks for
+//   node tools/texts.mjs          names what is wrong; fails on a key without a row, a row without a translation and a row that nothing uses
 //   node tools/texts.mjs --make   only makes src/i18n/made/<language>.json
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { unusedKeys } from './unusedKeys.mjs';
 
 const root = 'src/i18n/texts';
 const made = 'src/i18n/made';
 const languages = ['en', 'es', 'pl', 'pt', 'zh', 'de', 'it', 'cs', 'hu', 'sv', 'fr'];
 
 const texts = Object.fromEntries(languages.map((language) => [language, {}]));
+const faults = [];
+const fileOf = new Map();
 for (const family of readdirSync(root).sort())
-  for (const [key, row] of Object.entries(JSON.parse(readFileSync(`${root}/${family}`, 'utf8'))))
+  for (const [key, row] of Object.entries(JSON.parse(readFileSync(`${root}/${family}`, 'utf8')))) {
+    if (fileOf.has(key)) faults.push(`two rows: "${key}" in ${fileOf.get(key)} and ${family}`);
+    fileOf.set(key, family);
     for (const [language, text] of Object.entries(row)) texts[language][key] = text;
+  }
 mkdirSync(made, { recursive: true });
 for (const [language, rows] of Object.entries(texts)) {
   const file = `${made}/${language}.json`;
@@ -37,7 +42,7 @@ const source = (dir) =>
   readdirSync(dir, { withFileTypes: true }).flatMap((entry) => {
     const path = join(dir, entry.name);
     if (entry.isDirectory()) return source(path);
-    return /\.tsx?$/.test(entry.name) && !/\.test\.tsx?$/.test(entry.name) ? [path] : [];
+    return /\.tsx?$/.test(entry.name) && !/\.(test|frame)\.tsx?$/.test(entry.name) ? [path] : [];
   });
 for (const file of source('src')) {
   const code = readFileSync(file, 'utf8')
@@ -54,11 +59,17 @@ for (const file of source('src')) {
   for (const [, start] of code.matchAll(/`([A-Za-z][\w#-]*(?:\.[\w#-]+)*\.)\$\{/g)) add(starts, start);
 }
 
-const faults = [];
 for (const [key, file] of used)
   if (!(key in english) && !keys.some((row) => row.startsWith(`${key}.`))) faults.push(`no English row: "${key}" in ${file}`);
 for (const [start, file] of starts)
   if (!keys.some((row) => row.startsWith(start))) faults.push(`no English row begins with "${start}" in ${file}`);
+
+// A clone on macOS or Windows would keep only one of two such files.
+const files = readdirSync(root);
+for (const file of files) {
+  const twin = files.find((other) => other < file && other.toLowerCase() === file.toLowerCase());
+  if (twin) faults.push(`${twin} and ${file} differ only by case: keep their rows in one file`);
+}
 
 const placeholders = (text) => (text.match(/\{\{[^}]*\}\}|<\/?\w+>/g) ?? []).sort().join();
 // The letters that a language writes beside a to z. Any other one comes from a text of another language.
@@ -94,10 +105,9 @@ for (const language of languages) {
       remarks.push(`${language}: "${key}" is not translated`);
   }
 }
-const unused = keys.filter((key) => !used.has(key) && !allCode.includes(key) && ![...starts.keys()].some((start) => key.startsWith(start)));
-if (process.argv.includes('--unused')) for (const key of unused) console.log(`not used: "${key}"`);
+for (const key of unusedKeys(keys, allCode)) faults.push(`not used: "${key}" in ${root}/${fileOf.get(key)}`);
 for (const line of [...remarks, ...faults]) console.log(line);
 console.log(
-  `${keys.length} keys, ${used.size} named in code, ${unused.length} not used, ${faults.length} faults, ${remarks.length} remarks`,
+  `${keys.length} keys, ${faults.length} faults, ${remarks.length} remarks`,
 );
 process.exitCode = faults.length ? 1 : 0;

@@ -43,7 +43,7 @@ test('the stored language wins over the one asked for, and the older translator 
 
 test('the table holds the languages that are loaded, and gives one bundle for each', async () => {
   const { content } = await getAllLanguageList();
-  expect(content.find(({ code }) => code === 'base.confirm')?.en).toBeTruthy();
+  expect(content.find(({ code }) => code === 'base.affirm')?.en).toBeTruthy();
   expect(
     handLanguage([
       { code: 'a', en: 'A', vi: null },
