@@ -107,7 +107,5 @@ for (const language of languages) {
 }
 for (const key of unusedKeys(keys, allCode)) faults.push(`not used: "${key}" in ${root}/${fileOf.get(key)}`);
 for (const line of [...remarks, ...faults]) console.log(line);
-console.log(
-  `${keys.length} keys, ${faults.length} faults, ${remarks.length} remarks`,
-);
+console.log(`${keys.length} keys, ${faults.length} faults, ${remarks.length} remarks`);
 process.exitCode = faults.length ? 1 : 0;
