@@ -73,20 +73,20 @@ export async function backTo(page: Page, ...routes: string[]) {
   }
 }
 
-/** Presses whatever goes by this name: a control, or a plain text. */
-async function press(page: Page, name: Name) {
+/** Whatever goes by this name: a control, or a plain text. It waits until there is one. */
+export async function pressable(page: Page, name: Name) {
   const roles = ['button', 'tab', 'radio', 'link', 'switch', 'checkbox'] as const;
   const controls = roles.map((role) => page.getByRole(role, { name, exact: true })).reduce((found, more) => found.or(more));
   const target = inFront(controls.or(page.getByText(name, { exact: true }).and(page.locator(UNCOVERED))));
   // Some rows draw their text over their button.
   const isOverlay = await target.evaluate((element) => getComputedStyle(element).pointerEvents === 'none');
-  await (isOverlay && (await controls.count()) ? inFront(controls) : target).click();
+  return isOverlay && (await controls.count()) ? inFront(controls) : target;
 }
 
 /** `named` gives the name under which an English text is on the screen. */
 export async function perform(page: Page, step: Step, named: (english: string) => Name = (english) => english) {
   if ('open' in step) await openRoute(page, step.open, step.params);
-  else if ('tap' in step) await press(page, named(step.tap));
+  else if ('tap' in step) await (await pressable(page, named(step.tap))).click();
   else await field(page, named(step.fill)).fill(step.text);
 }
 

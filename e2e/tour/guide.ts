@@ -2,7 +2,7 @@
 import type { Browser } from '@playwright/test';
 import { startSimulator } from '../../simulator/server';
 import type { CloudFault } from '../../simulator/simulator';
-import { connectDevice, perform, reachRoute } from '../actions';
+import { connectDevice, perform, pressable, reachRoute } from '../actions';
 import { browserPhone, currentRoute, openRoute, pause, signIn, store } from '../session';
 import { installProbe, type Probe, type Sight } from './probe';
 import { setScene, TOUR_TIME } from './scene';
@@ -121,7 +121,11 @@ export async function startGuide(browser: Browser, options: Options) {
     for (const [index, step] of steps.entries()) {
       const isRepeat = 'tap' in step && steps.slice(0, index).some((earlier) => 'tap' in earlier && earlier.tap === step.tap);
       await (isRepeat ? pause(page) : rest());
-      if (index === steps.length - 1) await beforeLast?.();
+      if (beforeLast && index === steps.length - 1) {
+        // The step before may still be at work, and its calls are not those of this one.
+        if ('tap' in step) await (await pressable(page, named(step.tap))).click({ trial: true });
+        await beforeLast();
+      }
       await perform(page, step, named).catch((error) => {
         throw new Error(`${JSON.stringify(step)}: ${error.message.split('\n')[0]}`);
       });

@@ -18,10 +18,20 @@ export default {
     prepare: (simulator) => void simulator.devices.get(homeInverter)?.write({ 21300: '0001' }),
     shows: 'Clear AFCI fault',
   },
-  '/screens/paramsController/AFCITest': { ...wrong, steps: [{ tap: 'Start test' }], shows: 'The test found a fault' },
+  '/screens/paramsController/AFCITest': {
+    ...wrong,
+    steps: [{ tap: 'Start test' }],
+    shows: 'The test found a fault',
+    givesUpAfter: 130_000,
+  },
   '/screens/paramsController/autoTest': right,
   '/screens/paramsController/ctCheck': { ...right, steps: [{ tap: 'Check' }], shows: 'The inverter is generating.' },
-  '/screens/paramsController/meterDetecResult': { ...wrong, steps: [{ tap: 'Start test' }], shows: 'CT phase' },
+  '/screens/paramsController/meterDetecResult': {
+    ...wrong,
+    steps: [{ tap: 'Start test' }],
+    shows: 'CT phase',
+    noRetry: 'A test that has ended keeps its verdict, whichever it is. The page starts a new one when it is opened again.',
+  },
   '/screens/paramsController/ctCheckAuto': [
     { ...right, shows: 'The inverter must be generating.' },
     { ...right, name: 'wiring', steps: [{ tap: 'Check' }, { tap: 'Next' }], shows: 'Wiring of the meter' },
