@@ -28,7 +28,12 @@ declare module '../../../../base/routes' {
 }
 
 const handBack = returnBelow<'/common/AIModeRegionOrTimeZone'>;
-const loadCountries = async () => countriesOf(await CommonOptionApi.getPriceZones());
+
+/** There are always countries: a reply without any has failed. */
+async function loadCountries() {
+  const countries = countriesOf(await CommonOptionApi.getPriceZones());
+  return countries.length > 0 ? countries : null;
+}
 
 /** A country of the price source, or one of its bidding zones. */
 export default function PriceRegionSelect({ route, navigation }: ScreenProps<'/common/AIModeRegionOrTimeZone'>) {
