@@ -123,7 +123,7 @@ export async function startGuide(browser: Browser, options: Options) {
       await (isRepeat ? pause(page) : rest());
       if (beforeLast && index === steps.length - 1) {
         // The step before may still be at work, and its calls are not those of this one.
-        if ('tap' in step) await (await pressable(page, named(step.tap))).click({ trial: true });
+        if (isHurried && 'tap' in step) await (await pressable(page, named(step.tap))).click({ trial: true });
         await beforeLast();
       }
       await perform(page, step, named).catch((error) => {
