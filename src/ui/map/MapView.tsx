@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   ground: { alignItems: 'center', backgroundColor: '#E8EAE4' },
   above: { flex: 1, justifyContent: 'flex-end' },
   below: { flex: 1, alignItems: 'center' },
-  failure: { alignItems: 'center', gap: 12, marginTop: 28, paddingHorizontal: 32 },
+  failure: { width: 240, gap: 12, marginTop: 28 },
   message: { color: '#555', fontSize: 14, textAlign: 'center' },
   bubble: {
     maxWidth: 240,
