@@ -6,6 +6,9 @@ import { answerTo, QUESTIONS } from '../simulator/assistant/answers';
 import { addChat } from '../simulator/assistant/sessions';
 import { startSimulator } from '../simulator/server';
 
+/** The answer takes two minutes to type, and longer on a busy machine. */
+const PATIENCE = 150_000;
+
 type Measured = { frames: number[]; keys: number[]; tasks: number[]; busiestFrame: number; changedElsewhere: number };
 
 /** Runs in the page. No function in it has a name: tsx would mark it with a helper that the page lacks. */
@@ -62,14 +65,15 @@ export async function benchChat(browser: Browser, app: string) {
     await thinking.waitFor();
 
     await page.evaluate(watch);
-    while (await thinking.count()) {
+    for (const end = Date.now() + PATIENCE; Date.now() < end && (await thinking.count()); ) {
       await field(page, 'Ask a question').fill('');
       await page.keyboard.type('And what about tomorrow? '.repeat(2), { delay: 150 });
     }
     const { frames, keys, tasks, busiestFrame, changedElsewhere } = await page.evaluate(
       () => (window as never as { measured: Measured }).measured,
     );
-    console.log('a long answer in a chat of 200 messages:');
+    const { length } = await page.getByTestId('answer').first().innerText();
+    console.log(`a long answer in a chat of 200 messages, ${length} characters shown${(await thinking.count()) ? ' so far' : ''}:`);
     console.log(`  changes of its bubble in one frame: at most ${busiestFrame} (goal 1); of other bubbles: ${changedElsewhere} (goal 0)`);
     console.log(`  from frame to frame: ${spread(frames)}`);
     console.log(`  from a key to its letter: ${spread(keys)}`);
