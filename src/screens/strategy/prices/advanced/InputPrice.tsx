@@ -8,6 +8,7 @@ import { useAnswer } from '../../../../core/hooks/useAnswer';
 import { useI18nFormat } from '../../../../i18n';
 import { useHeaderButton } from '../../../../navigation/useHeaderButton';
 import { Button } from '../../../../ui/look/Button';
+import { FailedLine } from '../../../../ui/look/Empty';
 import { useLook } from '../../../../ui/look/look';
 import { Page } from '../../../../ui/look/Page';
 import { Text } from '../../../../ui/look/Text';
@@ -37,7 +38,11 @@ export default function InputPrice({
   const { sn, isShare, priceType = 'abovePrice', price = '', unit = '', sourceScala = 2 } = route.params ?? {};
   const { t } = useI18nFormat();
   const [text, setText] = useState(price);
-  const { value: setting } = useAnswer(sn || undefined, { onFocus: true, load: (sn) => StationApi.GetDynamicChargeSetting(sn) });
+  const {
+    value: setting,
+    hasFailed,
+    refresh,
+  } = useAnswer(sn || undefined, { onFocus: true, load: (sn) => StationApi.GetDynamicChargeSetting(sn) });
   const title = t(priceType === 'abovePrice' ? 'AIMode.HighPrice' : 'AIMode.LowPrice');
   useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title]);
   useHeaderButton({
@@ -74,6 +79,7 @@ export default function InputPrice({
         {line('ActualExportPrice', actual?.exportPrice)}
         {line('ActualImportPrice', actual?.importPrice)}
       </View>
+      {hasFailed && !setting && <FailedLine onRetry={refresh} />}
     </Page>
   );
 }
