@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
 import { followsPrices } from '../simulator/strategy';
-import { button, choose, field, fillIn, tap, tapAgain, tapTab, tapText, text } from './actions';
+import { button, choose, field, fillIn, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, clockTest as test } from './app';
 import { hold, openRoute, type SignIn } from './session';
 import { translationsOf } from './tour/texts';
@@ -56,7 +56,7 @@ for (const look of ['classic', 'new'] as const) {
       const { simulator } = app;
       const said = (english: string) => new RegExp(`^(${translationsOf(english, language).join('|')})$`);
       await start(page, app, { look, language });
-      await openRoute(page, '/screens/paramsController/systemStrategy', { sn });
+      await tapText(page, said('System strategy'));
       await page.getByRole('radio', { name: said('Intelligent mode') }).click({ position: { x: 8, y: 8 } });
       if (look === 'classic') await tap(page, said('Set'));
       await tap(page, said('Price source'));
@@ -85,6 +85,14 @@ for (const look of ['classic', 'new'] as const) {
       expect(followsPrices(simulator.sites[0], { sn }, simulator.now())).toBe(true);
       await tapTab(page, said('Tomorrow'));
       await expect(text(page, said('No prices for this day'))).toBeVisible();
+
+      const card = page.waitForResponse('**/soc_price_chart/**');
+      for (const route of ['/screens/paramsController/systemStrategy', 'owner/overview_stack']) {
+        await tapAgain(page, said('Back'));
+        await reachRoute(page, route);
+      }
+      await expect(text(page, said('SOC and electricity price'))).toBeVisible();
+      expect(await (await card).text()).toContain('Kr/kWh');
     });
   }
 

@@ -1,5 +1,5 @@
 import { apiRequest } from '../../../core/cloud/http';
-import { hasConditions, withHours, withPrice } from './advanced/conditions';
+import { hasConditions, withHours, withKind, withPrice } from './advanced/conditions';
 import { buildAddressMapFromCurToUWorkModel, buildCurToUWorkModelFromAddressMap } from './advanced/workModels';
 import { calcMarkValue, calcPrice, generateTimeRangeMap, handleDuration, slotAt, slotsOf } from './day/curve';
 import { handleTOUParams } from './day/slotDetails';
@@ -65,6 +65,12 @@ describe('thresholds', () => {
     expect(withPrice({ belowPrice: 0.1 }, 'abovePrice', 0)).toEqual({ abovePrice: 0, belowPrice: -0.01 });
     expect(withPrice({ abovePrice: 3, sourceScala: 0 }, 'belowPrice', 3)).toEqual({ abovePrice: 4, belowPrice: 3 });
     expect(withHours({ highPriceCounts: 2, lowPriceCounts: 20 }, 'above', 10)).toEqual({ highPriceCounts: 10, lowPriceCounts: 14 });
+  });
+
+  test('another kind keeps sound percentages, and drops those that were left wrong', () => {
+    const stored = { abovePercentage: 80, belowPercentage: 20 };
+    expect(withKind({ abovePercentage: 60, belowPercentage: 40 }, stored, 'FIXED')).toEqual({ ctrlType: 'FIXED' });
+    expect(withKind({ abovePercentage: 101, belowPercentage: 40 }, stored, 'FIXED')).toEqual({ ctrlType: 'FIXED', ...stored });
   });
 
   test.each([

@@ -5,7 +5,7 @@ import { useColors } from '../../../../ui/look/colors';
 import { HIGH_COLOR, LOW_COLOR } from '../day/chartOption';
 import type { Kind } from './conditions';
 
-const DAY = [34, 26, 20, 22, 38, 56, 64, 54, 44, 40, 46, 62, 84, 96, 88, 58].map((height, index) => ({ height, x: index * 17 }));
+const DAY = [34, 26, 14, 22, 38, 56, 64, 54, 44, 40, 46, 62, 84, 96, 88, 58].map((height, index) => ({ height, x: index * 17 }));
 const [HIGH, LOW, FLOOR] = [80, 30, 108];
 const LABELS: Record<Kind, [string, string]> = { TIME_RANGE: ['3 h', '3 h'], PERCENTAGE: ['80 %', '20 %'], FIXED: ['0.40', '0.15'] };
 

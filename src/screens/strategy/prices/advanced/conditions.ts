@@ -17,12 +17,20 @@ const regexMap = { isInt1To100: /^([1-9]\d?|100)$/, isInt0To99: /^[1-9]?\d$/ };
 
 export const isPercentage = (side: Side, value: unknown) => regexMap[side === 'above' ? 'isInt1To100' : 'isInt0To99'].test(String(value));
 
+const hasPercentages = (setting: Setting) =>
+  isPercentage('above', setting.abovePercentage) && isPercentage('below', setting.belowPercentage);
+
 /** `decimals` are those that a fixed price may have. */
 export function hasConditions(setting: Setting, decimals: number): boolean {
-  if (setting.ctrlType === 'PERCENTAGE')
-    return isPercentage('above', setting.abovePercentage) && isPercentage('below', setting.belowPercentage);
+  if (setting.ctrlType === 'PERCENTAGE') return hasPercentages(setting);
   if (setting.ctrlType === 'FIXED') return isPrice(String(setting.abovePrice), decimals) && isPrice(String(setting.belowPrice), decimals);
   return !setting.ctrlType || (typeof setting.highPriceCounts === 'number' && typeof setting.lowPriceCounts === 'number');
+}
+
+/** The whole record is saved, so percentages that were left wrong must not stay in it once their fields are gone. */
+export function withKind(setting: Setting, stored: Setting, ctrlType: Kind): Setting {
+  if (ctrlType === 'PERCENTAGE' || hasPercentages(setting)) return { ctrlType };
+  return { ctrlType, abovePercentage: stored.abovePercentage, belowPercentage: stored.belowPercentage };
 }
 
 /** The other threshold, moved out of the way where the new one would meet or cross it. */

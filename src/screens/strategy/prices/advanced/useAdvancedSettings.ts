@@ -15,7 +15,7 @@ import { periodView } from '../../time-of-use/periodForm';
 import { dischargesLow } from '../../time-of-use/plan';
 import type { PriceParams } from '../sources';
 import { usePlanPush } from '../usePlanPush';
-import { hasConditions, withPrice } from './conditions';
+import { hasConditions, withKind, withPrice } from './conditions';
 import { buildAddressMapFromCurToUWorkModel, buildCurToUWorkModelFromAddressMap, TOU_PRICE_MODEL_KEYS as LEVELS } from './workModels';
 
 type Returned = RouteResults[`/screens/paramsController/IntelligentMode/AdvancedSetting/${'Strategy' | 'InputPrice'}`];
@@ -61,11 +61,13 @@ export function useAdvancedSettings(params: PriceParams) {
       navigation.goBack();
     },
   });
-  const { value } = draft;
+  const { value, stored } = draft;
   const change = (fields: DynamicAdvancedSetting) => value && draft.change({ setting: { ...value.setting, ...fields } });
-  useReturnedValue<Returned>(
-    (result) => value && change('type' in result ? { ctrlType: result.type } : withPrice(value.setting, result.priceType, result.price)),
-  );
+  useReturnedValue<Returned>((result) => {
+    if (!value || !stored) return;
+    const { setting } = value;
+    change('type' in result ? withKind(setting, stored.setting, result.type) : withPrice(setting, result.priceType, result.price));
+  });
 
   const contents = value?.forms.map((form) => read && periodView(form, read).content) ?? [];
   const priceDecimals = useLook() === 'new' ? (value?.setting.sourceScala ?? 2) : 5;

@@ -101,7 +101,7 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
                 <IntervalChoice setting={value.setting} canChange={canChange} disabled={isBusy} onConfirm={changeInterval} />
               )}
             </Card>
-            {!!value && <PriceSlotList key={choice.date} day={value} device={device} />}
+            {!!value && <PriceSlotList key={`${choice.date} ${value.slots.length}`} day={value} device={device} />}
             {value?.slots.length === 0 && <Footnote>{t('noPriceData.tips')}</Footnote>}
           </>
         )}
