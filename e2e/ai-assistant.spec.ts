@@ -260,15 +260,15 @@ test('an answer is copied, selected and rated; a dislike that fails keeps its re
   await tap(page, 'Close');
 
   await tap(page, 'Not helpful');
-  await expect(button(page.getByRole('dialog'), 'Send')).toBeDisabled();
+  await expect(button(page, 'Yes')).toBeDisabled();
   await page.getByRole('checkbox', { name: 'Not accurate' }).click();
   await field(page, 'Describe the problem').fill('It was 13');
   simulator.faults = [fault('PUT feedback', 'status')];
-  await tap(page, 'Send');
+  await tap(page, 'Yes');
   await expect(text(page, /^That could not be sent/)).toBeVisible();
   await tap(page, 'Close');
   await tap(page, 'Not helpful');
-  await tap(page.getByRole('dialog'), 'Send');
+  await tap(page, 'Yes');
   await expect(button(page, 'Not helpful')).toHaveAttribute('aria-selected', 'true');
   expect(sent(simulator, 'feedback').at(-1)?.body).toMatchObject({ reasons: ['ANSWER_INACCURATE'], content: 'It was 13' });
 

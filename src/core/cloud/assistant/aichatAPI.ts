@@ -38,4 +38,7 @@ export const aichatAPI = {
   submitFeedback: (params: Feedback & { content: string; reasons?: DislikeReason[] }) =>
     fetchAIResponse({ endpoint: '/feedback', method: 'PUT', params }),
   deleteFeedback: (params: Feedback) => fetchAIResponse({ endpoint: '/feedback', method: 'DELETE', params }),
+  /** For a reply in one piece. The chat takes its answers as a stream, through `readAnswer`. */
+  sendStreamMessage: (session_id: string, user_message: string, station_id: string) =>
+    fetchAIResponse({ endpoint: '/stream_query', params: { session_id, user_message, station_id } }),
 };

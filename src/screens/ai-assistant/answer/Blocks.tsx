@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AppTheme } from '../../../theme';
 import { ChartContainer } from './chart/ChartContainer';
 import { ChartPlaceholder } from './chart/ChartPlaceholder';
+import { listMark } from './copyableText';
 import type { Block } from './markdown';
-import { listMark } from './plainAnswer';
 import { Spans, textStyles } from './Spans';
 import { Table } from './Table';
 

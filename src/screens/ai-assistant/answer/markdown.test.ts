@@ -1,8 +1,8 @@
 import { parseAnswerLink } from './answerLink';
 import { autoLinkText } from './autoLink';
 import { splitContentIntoChunks } from './chunks';
+import { getCopyableText } from './copyableText';
 import { parseChunk, type Span } from './markdown';
-import { plainAnswer } from './plainAnswer';
 import { settingsPageFor } from './settingsPage';
 
 const blocksOf = (answer: string) => splitContentIntoChunks(answer).flatMap(parseChunk);
@@ -107,8 +107,20 @@ test.each([
   expect(blocksOf(answer).map((block) => block.kind === 'chart' && !!block.chart)).toEqual([hasChart]);
 });
 
-test('a table of absurd width stays text, and the next one is a table again', () => {
-  const wide = `${'|a'.repeat(1000)}|\n${'|-'.repeat(1000)}|\n${'x\n'.repeat(2000)}`;
+test.each([
+  ['stars', `${'*'.repeat(20_000)}a${'*'.repeat(20_000)}`],
+  ['the text of a picture', `![${'_'.repeat(20_000)}a${'_'.repeat(20_000)}](x)`],
+])('emphasis that is nested without end in %s leaves its text', (_, answer) => {
+  expect(spansOf(answer)).toMatchObject([{ text: 'a', isBold: true }]);
+});
+
+test.each(['```', '~~~'])('of hundreds of charts in %s twelve are drawn, and the rest stays text', (fence) => {
+  const blocks = blocksOf(`${fence}json\n{"tabs": []}\n${fence}\n`.repeat(400));
+  expect(blocks.map(({ kind }) => kind)).toEqual([...Array(12).fill('chart'), 'paragraph']);
+});
+
+test.each([1000, 30])('a table whose %i columns its rows do not fill stays text, and the next one is a table again', (columns) => {
+  const wide = `${'|a'.repeat(columns)}|\n${'|-'.repeat(columns)}|\n${'x\n'.repeat(2000)}`;
   expect(blocksOf(`${wide}\nText\n\n| a | b |\n| - | -: |\n| 1`)).toMatchObject([
     { kind: 'paragraph' },
     { kind: 'paragraph' },
@@ -133,5 +145,5 @@ test.each([
   ['See [the help][1].\n\nBye\n\n[1]: https://example.com', 'See the help.\n\nBye'],
   [null, ''],
 ])('%j is copied as %j', (answer, copy) => {
-  expect(plainAnswer(answer)).toBe(copy);
+  expect(getCopyableText(answer)).toBe(copy);
 });

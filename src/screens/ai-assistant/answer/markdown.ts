@@ -30,8 +30,24 @@ export type Block = (
 
 /** Stars as in 2*3*4, U*I or 2**8, which Markdown would take for emphasis and so change the number. */
 const TIMES = /(?<=[a-z\d])\*(?=[a-z\d])|(?<=\d)\*\*(?=\d)/iy;
-/** The parser fills every row up to the width of the head: a few thousand characters could ask for millions of cells. */
-const TOO_WIDE = /^(?:[^|\n]*\|){40}/m;
+const DEEPEST_EMPHASIS = 8;
+
+type Tokens = ReturnType<MarkdownIt['parse']>;
+
+/** The parser's own limit does not hold for emphasis, and a long run of stars would nest it until the stack overflows. */
+function dropDeepEmphasis(tokens: Tokens) {
+  for (const token of tokens) {
+    if (!token.children) continue;
+    token.children = token.children.filter(({ nesting, level }) => !nesting || level < DEEPEST_EMPHASIS);
+    dropDeepEmphasis(token.children);
+  }
+}
+
+/** The parser fills every row up to the width of the head, so a few lines can ask for a flood of cells. A real cell has a character of its own. */
+function hasTooManyCells(lines: string[], characters: number) {
+  const widest = lines.reduce((most, line) => Math.max(most, line.split('|').length - 1), 0);
+  return widest * lines.filter(Boolean).length > characters;
+}
 
 function createParser() {
   // Typography would curl the quotes of a font tag.
@@ -42,6 +58,7 @@ function createParser() {
   parser.core.ruler.before('inline', 'phoneLinks', ({ tokens }) => {
     for (const token of tokens) if (token.type === 'inline') token.content = tidyPhoneLinks(token.content);
   });
+  parser.core.ruler.push('shallow', ({ tokens }) => dropDeepEmphasis(tokens));
   parser.inline.ruler.before('emphasis', 'times', (state, isSilent) => {
     TIMES.lastIndex = state.pos;
     const stars = TIMES.exec(state.src)?.[0];
@@ -107,8 +124,8 @@ const readFence = (language: string, body: string): Block =>
 
 function readMarkdown(text: string): Block[] {
   parser ??= createParser();
-  const tokens = parser[TOO_WIDE.test(text) ? 'disable' : 'enable']('table').parse(text, {});
   const lines = text.split(/\r\n?|\n/);
+  const tokens = parser[hasTooManyCells(lines, text.length) ? 'disable' : 'enable']('table').parse(text, {});
 
   const readBlock = ({ type, content, sourceInfo, attributes, children }: ASTNode): Block => {
     if (/^heading\d$/.test(type)) return { kind: 'heading', level: Number(type.at(-1)), spans: readSpans(children) };
@@ -143,6 +160,7 @@ function readMarkdown(text: string): Block[] {
 const PLAIN_FENCE = /^```(\w*)\r?\n([\s\S]*?)`{0,3}$/;
 
 export function parseChunk({ type, content }: Pick<ContentChunk, 'type' | 'content'>): Block[] {
+  if (type === 'raw') return [{ kind: 'paragraph', spans: [{ text: content }] }];
   const fence = type === 'code' && PLAIN_FENCE.exec(content);
   return fence ? [readFence(fence[1], fence[2])] : readMarkdown(content);
 }

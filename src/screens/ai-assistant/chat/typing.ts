@@ -2,6 +2,9 @@ const FENCE = '```';
 const PROSE = { size: 2, wait: 20 };
 const CODE = { size: 100, wait: 10 };
 
+/** Prose pauses after a punctuation mark. */
+export const waitAfter = (piece: string, wait: number) => (/[,.!?]/.test(piece) ? 2 * wait : wait);
+
 /** The steps in which a text is typed: where each piece ends, and the milliseconds until the next. Code and charts go fast. */
 export function* typingSteps(text: string): Generator<{ end: number; wait: number }, void> {
   let isCode = false;
@@ -10,7 +13,7 @@ export function* typingSteps(text: string): Generator<{ end: number; wait: numbe
     const { size, wait } = isCode ? CODE : PROSE;
     const fenceEnd = fence < 0 ? Infinity : fence + FENCE.length;
     const end = Math.min(at + size, text.length, isCode ? fenceEnd : Infinity);
-    yield { end, wait: !isCode && /[,.!?]/.test(text.slice(at, end)) ? 2 * wait : wait };
+    yield { end, wait: isCode ? wait : waitAfter(text.slice(at, end), wait) };
     if (end >= fenceEnd) {
       isCode = !isCode;
       fence = text.indexOf(FENCE, fenceEnd);

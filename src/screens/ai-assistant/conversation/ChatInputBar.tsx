@@ -13,7 +13,13 @@ import { ChatStationPicker } from './ChatStationPicker';
 
 const LONGEST_QUESTION = 1000;
 
-export function ChatInputBar({ hasKeyboard }: { hasKeyboard: boolean }) {
+type Props = {
+  hasKeyboard: boolean;
+  /** On a dark panel of its own. */
+  hasbackground?: boolean;
+};
+
+export function ChatInputBar({ hasKeyboard, hasbackground }: Props) {
   const { t } = useI18nFormat();
   const { bottom } = useSafeAreaInsets();
   const isStreaming = useChat((chat) => !!chat.streamingMessageId);
@@ -35,7 +41,7 @@ export function ChatInputBar({ hasKeyboard }: { hasKeyboard: boolean }) {
     Keyboard.dismiss();
   };
   return (
-    <View style={[styles.bar, !hasKeyboard && { paddingBottom: bottom + 12 }]}>
+    <View style={[styles.bar, hasbackground && styles.panel, !hasKeyboard && { paddingBottom: bottom + 12 }]}>
       <ChatStationPicker />
       <View style={styles.box}>
         <View style={styles.field}>
@@ -76,6 +82,7 @@ export function ChatInputBar({ hasKeyboard }: { hasKeyboard: boolean }) {
 
 const styles = StyleSheet.create({
   bar: { gap: 8, paddingHorizontal: 20, paddingVertical: 8 },
+  panel: { backgroundColor: AppTheme.newBgColor, boxShadow: '0px -4px 12px rgba(0, 0, 0, 0.45)' },
   box: {
     flexDirection: 'row',
     alignItems: 'flex-end',

@@ -6,7 +6,7 @@ import { updateChat } from '../chat/state';
 import { CustomMessageList } from './CustomMessageList';
 
 const mockRenders: string[] = [];
-jest.mock('../answer/AnswerText', () => ({ AnswerText: ({ content }: { content: string }) => void mockRenders.push(content) }));
+jest.mock('../answer/MarkDownRoot', () => ({ MarkDownRoot: ({ content }: { content: string }) => void mockRenders.push(content) }));
 jest.mock('../../../ui/shared/icons/icons', () => ({ CustomIcon: () => null }));
 jest.mock('./AnswerStatus', () => ({ AnswerStatus: () => void mockRenders.push('status') }));
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import { userMap } from '../../../base/perUser';
 import { toastHost } from '../../../base/toast';
 import type { DislikeReason } from '../../../core/cloud/assistant/aichatAPI';
@@ -7,11 +7,11 @@ import { useBusy } from '../../../core/hooks/useBusy';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Button } from '../../../ui/look/Button';
-import { Text } from '../../../ui/look/Text';
 import { useToast } from '../../../ui/look/useToast';
 import { BottomModal } from '../../../ui/newui/BottomModal';
 import { rate } from '../chat/chat';
 import type { AiChatMessage } from '../chat/records';
+import { TabSelectList } from './TabSelectList';
 
 type Props = { message: AiChatMessage; onClose: () => void };
 type Draft = { reasons: DislikeReason[]; content: string };
@@ -20,7 +20,7 @@ const REASONS: [DislikeReason, text: string][] = [
   ['ANSWER_IRRELEVANT', 'AiBot.IrrelevantAnswer'],
   ['SOLUTION_NOT_FEASIBLE', 'AiBot.NotFeasible'],
   ['ANSWER_INACCURATE', 'AiBot.InaccurateResponse'],
-  ['OTHER', 'AiBot.otherReason'],
+  ['OTHER', 'self.defined.mode'],
 ];
 const LONGEST_TEXT = 500;
 
@@ -62,22 +62,12 @@ function DislikeForm({ message, onClose }: Props) {
 
   return (
     <>
-      <View style={styles.chips}>
-        {REASONS.map(([reason, text]) => {
-          const isChosen = reasons.includes(reason);
-          return (
-            <Pressable
-              key={reason}
-              role="checkbox"
-              aria-checked={isChosen}
-              onPress={() => change({ reasons: isChosen ? reasons.filter((one) => one !== reason) : [...reasons, reason] })}
-              style={[styles.chip, isChosen && styles.chosen]}
-            >
-              <Text color={isChosen ? 'text' : 'hint'}>{t(text)}</Text>
-            </Pressable>
-          );
-        })}
-      </View>
+      <TabSelectList
+        isMulti
+        options={REASONS.map(([value, text]) => ({ value, text: t(text) }))}
+        value={reasons}
+        onChange={(chosen) => change({ reasons: chosen })}
+      />
       <TextInput
         multiline
         accessibilityLabel={t('setting.feedbackDetail.questionsDesc')}
@@ -91,7 +81,7 @@ function DislikeForm({ message, onClose }: Props) {
         style={styles.input}
       />
       <Button
-        title={t('aiBot.send')}
+        title={t('base.okTxt')}
         disabled={!reasons.length}
         loading={isBusy}
         onPress={() => run(send, () => toastInSheet(t('common.networkError')))}
@@ -102,16 +92,6 @@ function DislikeForm({ message, onClose }: Props) {
 
 const styles = StyleSheet.create({
   header: { textAlign: 'left', marginLeft: 0 },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 4, marginBottom: 12 },
-  chip: {
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: AppTheme.newBorderColor,
-    backgroundColor: AppTheme.newFillColor,
-  },
-  chosen: { borderColor: AppTheme.newButtonColor },
   input: {
     height: 120,
     marginBottom: 24,

@@ -5,8 +5,8 @@ import { i18nFormat } from '../../../i18n';
 import { copy } from '../../../platform/clipboard';
 import { Text } from '../../../ui/look/Text';
 import { BottomModal } from '../../../ui/newui/BottomModal';
-import { AnswerText } from '../answer/AnswerText';
-import { plainAnswer } from '../answer/plainAnswer';
+import { getCopyableText } from '../answer/copyableText';
+import { MarkDownRoot } from '../answer/MarkDownRoot';
 import { ContextMenu } from '../ContextMenu';
 import type { AiChatMessage } from '../chat/records';
 import { chatState, useChat } from '../chat/state';
@@ -18,7 +18,7 @@ type Props = { message: AiChatMessage };
 const MENU_HEIGHT = 106;
 
 /** As far as it is shown. */
-const plainText = ({ _id, content }: AiChatMessage) => plainAnswer(chatState().typed[_id] ?? content);
+const plainText = ({ _id, content }: AiChatMessage) => getCopyableText(chatState().typed[_id] ?? content);
 
 async function copyMessage(message: AiChatMessage) {
   if (await copy(plainText(message)).catch(() => false)) toastHost.show(i18nFormat('base.copySuccess'));
@@ -85,7 +85,7 @@ function Answer({ message }: Props) {
 /** The only component that renders for each new piece of an answer. */
 function TypedAnswer({ message: { _id, content, isStreaming } }: Props) {
   const shown = useChat((chat) => chat.typed[_id]) ?? content;
-  return shown ? <AnswerText content={shown} messageId={_id} isStreaming={isStreaming} /> : null;
+  return shown ? <MarkDownRoot content={shown} messageId={_id} isStreaming={isStreaming} /> : null;
 }
 
 const styles = StyleSheet.create({
@@ -100,6 +100,6 @@ const styles = StyleSheet.create({
   },
   answer: { marginVertical: 8 },
   content: { cursor: 'auto' },
-  roomForBar: { height: 36 },
+  roomForBar: { height: 48 },
   selection: { height: 600 },
 });

@@ -94,6 +94,6 @@ function Control({ label, icon, isOn, scale, onPress }: ControlProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 20, marginTop: 16, flexDirection: 'row', alignItems: 'center', gap: 16 },
+  bar: { height: 20, marginTop: 28, flexDirection: 'row', alignItems: 'center', gap: 16 },
   pending: { paddingHorizontal: 3 },
 });

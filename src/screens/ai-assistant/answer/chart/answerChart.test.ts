@@ -33,6 +33,16 @@ test('nothing that could write markup or fetch a picture reaches the chart', () 
   expect(option.series).toMatchObject([{ type: 'line', data: [1, 2.5, null, null, null, null] }]);
 });
 
+test('no text of a chart names the prototype of objects', () => {
+  const name = '__proto__';
+  const tab = firstTab({ xaxisData: [name], datasets: [{ name, unit: name, stack: name }] });
+  expect(JSON.stringify(answerChartOption(tab, []))).not.toContain(name);
+});
+
+test.each(['datasets', 'tabs'])('thousands of %s are no chart', (field) => {
+  expect(readAnswerChart({ [field]: Array(3000).fill({}) })).toBeUndefined();
+});
+
 describe('the option', () => {
   const datasets = [{ name: 'a' }, { name: 'b', unit: 'kW' }, { name: 'c', unit: '%', min: 0, max: 100 }, { name: 'd', unit: 'V' }];
   const tab = firstTab({ type: 'bar', datasets });

@@ -1,5 +1,6 @@
 import { getDefaultColor } from '../../../../ui/charts/multiAxis';
 import { isColor } from '../../../../ui/charts/series';
+import { textOf } from '../../chat/records';
 
 export type AnswerChartSeries = {
   name: string;
@@ -26,7 +27,8 @@ type Fields = Record<string, unknown>;
 
 const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value);
 const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
-const asText = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
+/** The chart library keys plain objects by labels and stacks: "__proto__" would write to every object of its page. */
+const asText = (value: unknown) => textOf(value).replaceAll('__proto', '_\u200B_proto');
 const asOneOf = (allowed: string[], value: unknown) => allowed.find((one) => one === value);
 
 function asNumber(value: unknown, least = -Infinity, most = Infinity) {
@@ -88,11 +90,15 @@ function overWholeDay(tab: AnswerChartTab): AnswerChartTab {
   return { ...tab, labels, series };
 }
 
-/** The chart that an answer's object describes, or nothing when it describes none. */
+/** Over all tabs. An empty series costs an answer three characters, and the app a whole day of points and an entry of the legend. */
+const MOST_SERIES = 100;
+
+/** The chart that an answer's object describes, or nothing when it describes none that can be drawn. */
 export function readAnswerChart(data: unknown): AnswerChart | undefined {
   if (!isRecord(data) || !(data.tabs || data.datasets)) return undefined;
   const given = asList(data.tabs).filter(isRecord);
   const tabs = (given.length ? given : [data]).map(readTab);
+  if (tabs.reduce((count, { series }) => count + (series.length || 1), 0) > MOST_SERIES) return undefined;
   const isDayCurve = data.interval === 'FIVE_MINUTES' && !!data.date;
   return { title: asText(data.title), note: asText(data.sub_title), tabs: isDayCurve ? tabs.map(overWholeDay) : tabs };
 }

@@ -15,7 +15,7 @@ type Props = {
 };
 
 /** An answer of the assistant. While it streams, only its last chunk is parsed and rendered again. */
-export const AnswerText = memo(function AnswerText({ content, messageId, isStreaming = false }: Props) {
+export const MarkDownRoot = memo(function MarkDownRoot({ content, messageId, isStreaming = false }: Props) {
   const chunks = useMemo(() => splitContentIntoChunks(content ?? ''), [content]);
   const handleLinkPress = useAnswerLinks();
   return (

@@ -1,7 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { store } from '../../../core/store';
-import { AnswerText } from './AnswerText';
+import { i18nFormat } from '../../../i18n';
+import { createMockStreamAIResponse } from '../chat/mockStream';
+import { MarkDownRoot } from './MarkDownRoot';
 import { parseChunk } from './markdown';
 
 jest.mock('./markdown', () => ({ parseChunk: jest.fn(jest.requireActual('./markdown').parseChunk) }));
@@ -9,7 +11,7 @@ jest.mock('../../../ui/charts/ChartBody', () => ({ ChartBodyNew: () => null }));
 
 const answer = (content: string, messageId = 'm1', isStreaming = false) => (
   <Provider store={store}>
-    <AnswerText content={content} messageId={messageId} isStreaming={isStreaming} />
+    <MarkDownRoot content={content} messageId={messageId} isStreaming={isStreaming} />
   </Provider>
 );
 
@@ -35,4 +37,18 @@ test('a chart keeps its tab and legend when its row is mounted anew, and only th
   expect(screen.getByRole('checkbox', { name: 'Grid power', checked: false })).toBeTruthy();
   screen.rerender(answer(chart, 'm2'));
   expect(screen.getByRole('checkbox', { name: 'House power', checked: true })).toBeTruthy();
+});
+
+test('the sample answer can be shown at each of its steps, and its chart takes the place of the placeholder', async () => {
+  const steps: string[] = [];
+  const { responseText } = await createMockStreamAIResponse({ mockDelay: 0, onChunk: (chunk) => steps.push(chunk.accumulatedContent) });
+  expect(steps.at(-1)).toBe(responseText);
+
+  render(answer(''));
+  const looks = steps.map((step) => {
+    screen.rerender(answer(step, 'sample', true));
+    if (screen.queryByText(i18nFormat('base.loading'))) return 'loading';
+    return screen.queryByRole('checkbox') ? 'chart' : 'text';
+  });
+  expect(looks.filter((look, place) => look !== looks[place - 1])).toEqual(['text', 'loading', 'chart']);
 });

@@ -32,7 +32,7 @@ const plainBlocks = (blocks: Block[]) =>
   }, '');
 
 /** A message as it is copied: the words that the screen shows, without marks, targets and charts. */
-export const plainAnswer = (text: string | null | undefined): string =>
+export const getCopyableText = (text: string | null | undefined): string =>
   splitContentIntoChunks(text ?? '')
     .map((chunk) => plainBlocks(parseChunk(chunk)))
     .filter(Boolean)
