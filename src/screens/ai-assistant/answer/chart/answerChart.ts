@@ -68,7 +68,8 @@ function readSeries(fields: Fields, place: number): AnswerChartSeries {
     lineDashOffset: asNumber(fields.lineDashOffset),
     symbol: asOneOf(SYMBOLS, fields.symbol),
     symbolSize: asNumber(fields.symbolSize, 0, 40),
-    stack: asText(fields.stack) || undefined,
+    // Never the name of something that every object has, such as "constructor": the series would vanish.
+    stack: fields.stack ? `stack ${asText(fields.stack)}` : undefined,
     itemStyle: { ...(isColor(style.color) && { color: style.color }), opacity: asNumber(style.opacity, 0, 1) },
   };
 }
