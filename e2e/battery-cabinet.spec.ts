@@ -4,13 +4,16 @@ import { addCabinet, addTwoBatteries, CABINETS, TWO_BATTERIES } from '../simulat
 import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
 import { farm, homeInverter } from '../simulator/sites';
-import { button, choose, field, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
+import { backTo, button, choose, field, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { picture } from './camera';
 import { currentRoute, openRoute } from './session';
+import { agreeToDisclaimer } from './steps';
 
 const sn = farm.devices[6].sn;
 const MAINTENANCE = '/screens/paramsController/batteryMaintenance';
+const BATTERY_LIST = '/station/device/real-time/batteryInfoList';
+const CAPACITY = '/screens/paramsController/batteryCapcity';
 const PACKS = '/batteryCabinet/batterPack/detail';
 /** The farm's battery is charging. */
 const MORNING = Date.parse('2026-06-15T07:30:00Z');
@@ -29,7 +32,7 @@ async function inFullScreen(page: Page, act: () => Promise<unknown>) {
 }
 
 async function chooseCorrected(page: Page, look: string) {
-  await reachRoute(page, '/screens/paramsController/batteryCapcity');
+  await reachRoute(page, CAPACITY);
   if (look === 'classic') await tap(page, /Battery Capacity/);
   await tapText(page, 'Corrected value');
 }
@@ -135,13 +138,13 @@ for (const look of ['classic', 'new'] as const) {
     await app.open(person);
     await openRoute(page, 'device', { screen: '/device/real-time', params: { sn: TWO_BATTERIES, name: 'Twin' } });
     await tap(page, 'Battery Parameters');
-    await reachRoute(page, '/station/device/real-time/batteryInfoList');
+    await reachRoute(page, BATTERY_LIST);
     await tap(page, 'Help');
     await tapText(page, /^Manual correction/);
     await chooseCorrected(page, look);
     await field(page, 'Corrected value').fill('7.5');
     await tap(page, 'Complete');
-    await reachRoute(page, '/station/device/real-time/batteryInfoList');
+    await reachRoute(page, BATTERY_LIST);
     await expect(text(page, /^7\.50? kWh$/)).toBeVisible();
     expect(sent(app.simulator, '/upsert')).toMatchObject([
       { inverterSn: TWO_BATTERIES, batNum: 'Second', fixedValue: 7.5, usingFixedValue: true },
@@ -157,7 +160,54 @@ for (const look of ['classic', 'new'] as const) {
     await showLabel(page, labels[7].sn);
     await expect(field(page, 'SN')).toHaveValue(labels[7].sn, { timeout: 20_000 });
   });
+
+  test(`on a shared station capacity and SOC reset are only shown: ${look}`, async ({ app, page }) => {
+    app.simulator.reset({ seed: 'stations' });
+    await app.open(person);
+    // As a link opens it: without a word on the station.
+    await openRoute(page, 'device', { screen: '/device/real-time', params: { sn: farm.devices[0].sn, name: 'Barn' } });
+    await tap(page, 'Battery Parameters');
+    await reachRoute(page, BATTERY_LIST);
+    await tap(page, 'Help');
+    await tapText(page, /^Manual correction/);
+    await reachRoute(page, CAPACITY);
+    await expect(button(page, 'Complete')).toBeDisabled();
+    await backTo(page, BATTERY_LIST, '/device/real-time');
+
+    await tapAgain(page, 'Parameter Settings');
+    await agreeToDisclaimer(page);
+    await tapText(page, 'Battery maintenance');
+    await tap(page, 'Battery capacity');
+    await reachRoute(page, CAPACITY);
+    await expect(button(page, 'Complete')).toBeDisabled();
+    await backTo(page, MAINTENANCE);
+    await tap(page, 'Reset SOC');
+    await choose(page, 'Every 7 days');
+    await expect(page.getByRole('radio', { name: 'Every 7 days' })).toBeChecked();
+    await expect(button(page, 'Confirm')).toBeDisabled();
+  });
 }
+
+test('the album hands any code to the form, and tells of a picture without one', async ({ app, page }) => {
+  await app.open();
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = async () => document.createElement('canvas').captureStream();
+  });
+  await openRoute(page, '/station/device/add', { stationId: farm.id, type: 'BATTERY' });
+  await tap(page, 'Scan a code: SN');
+  const file = test.info().outputPath('photo.png');
+  const pickPhoto = async () => {
+    const chooser = page.waitForEvent('filechooser');
+    await tap(page, 'Choose from album');
+    await (await chooser).setFiles(file);
+  };
+  await page.screenshot({ path: file, clip: { x: 0, y: 0, width: 60, height: 60 } });
+  await pickPhoto();
+  await expect(text(page, 'No code was found in the picture')).toBeVisible();
+  await picture(file, homeInverter);
+  await pickPhoto();
+  await expect(field(page, 'SN')).toHaveValue(homeInverter);
+});
 
 test('the drawer follows a drag, and settles at the nearer height', async ({ app, page }) => {
   await app.open();

@@ -53,6 +53,8 @@ export default function BatteryBarCodeScanner({ navigation, route }: ScreenProps
     onCode: (text) => (fits(text) ? handBack(text) : setWrong(true)),
     onPicture: (text) => (callback ? handBack(text) : showToast({ title: t('device.scanFailed'), type: 'error' })),
     onRefused: () => navigation.goBack(),
+    albumRefusal: 'camera',
+    isAlbumEarly: true,
   });
   const { openAlbum } = useHandlers({ openAlbum: scanner.openAlbum });
   useLayoutEffect(() => {

@@ -30,7 +30,8 @@ export function durationText(hours: number | null | undefined) {
   return minutes < 60 ? `${minutes} min` : `${Math.floor(minutes / 60)} h ${minutes % 60} min`;
 }
 
-export type LivePoint = { time: number; value: number | null /** The power as the cloud words it. */; text?: string | null };
+/** `text` is the power as the cloud words it. */
+export type LivePoint = { time: number; value: number | null; text?: string | null };
 /** `next` is the slot of the next point. */
 export type LiveLine = { points: LivePoint[]; next: number };
 

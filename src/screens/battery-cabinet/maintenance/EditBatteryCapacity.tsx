@@ -4,6 +4,7 @@ import { DeviceApi } from '../../../core/cloud/deviceApi';
 import type { BatteryCapacity, BatteryCapacityQuery } from '../../../core/cloud/deviceRecords';
 import { useDraft } from '../../../core/hooks/useDraft';
 import { useI18nFormat } from '../../../i18n';
+import { FailedLine } from '../../../ui/look/Empty';
 import { Loaded } from '../../../ui/look/Loaded';
 import { useLook } from '../../../ui/look/look';
 import { PageFrame } from '../../../ui/look/PageFrame';
@@ -35,7 +36,7 @@ export default function EditBatteryCapacity({ navigation, route }: ScreenProps<'
   const isNew = useLook() === 'new';
   const { inverterSn = '', batNum = 'First', batSn = '', record, hasDoubleBattery, onGoBack } = route.params ?? {};
   const battery = { inverterSn, batNum, batSn };
-  const facts = useDeviceFacts(inverterSn);
+  const facts = useDeviceFacts(route.params?.isShare === undefined ? inverterSn : undefined);
   const isShare = route.params?.isShare ?? facts.isShare;
   const guard = useWriteGuard(isShare);
   const draft = useDraft(inverterSn && battery, {
@@ -57,6 +58,7 @@ export default function EditBatteryCapacity({ navigation, route }: ScreenProps<'
   );
   return (
     <PageFrame header={master}>
+      {facts.answer.hasFailed && <FailedLine onRetry={facts.answer.refresh} />}
       <Loaded source={draft}>
         {(values) => (
           <Form

@@ -9,6 +9,7 @@ import { type Answer, useAnswer } from '../../../core/hooks/useAnswer';
 import { useI18nFormat } from '../../../i18n';
 import { Confirm } from '../../../ui/look/Confirm';
 import { lookStyles, useColors } from '../../../ui/look/colors';
+import { FailedLine } from '../../../ui/look/Empty';
 import { Text } from '../../../ui/look/Text';
 import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
@@ -58,6 +59,7 @@ export function SocResetCard({ sn, isShare }: { sn: string; isShare: boolean }) 
           {cloudTime(recentRunTime || initTime, stationUTC)}
         </Text>
       </View>
+      {reset.hasFailed && !reset.isRefreshing && <FailedLine onRetry={reset.refresh} />}
       <Confirm kind="notice" closesOutside visible={isTold} title={t('base.tip')} onCancel={() => setTold(false)}>
         {t('devie.socResetTip')}
       </Confirm>
@@ -93,12 +95,8 @@ export function CapacityCard({ sn, isShare, hasDoubleBattery, channel: { batNum,
         <Text kind="hint" style={styles.title}>
           {`${t(`battery.capacity.${inUse}`)}\u00A0\u00A0\u00A0${capacityOf(record?.[inUse])?.toFixed(3) ?? '--'} kWh`}
         </Text>
-        {hasFailed && !isRefreshing && (
-          <Text kind="hint" color="accent" accessibilityRole="button" onPress={refresh}>
-            {t('base.retry')}
-          </Text>
-        )}
       </View>
+      {hasFailed && !isRefreshing && <FailedLine onRetry={refresh} />}
     </RowsCard>
   );
 }

@@ -10,6 +10,7 @@ import { useBusy } from '../../../core/hooks/useBusy';
 import { useI18nFormat } from '../../../i18n';
 import { BackButton } from '../../../navigation/BackButton';
 import { Loading } from '../../../ui/look/Busy';
+import { FailedLine } from '../../../ui/look/Empty';
 import { useLook } from '../../../ui/look/look';
 import { useToast } from '../../../ui/look/useToast';
 import { plainSn } from '../../monitor/shared/usePageDevice';
@@ -62,6 +63,7 @@ export default function BatteryPackDetail({ navigation, route }: Props) {
             <PackPicture build={build} packs={packs} declared={route.params?.batteryPackCount} selected={place} onSelect={pick} />
           </ScrollView>
           <PackDrawer head={<PackHead pack={pack} number={place + 1} sn={packSN} onOpen={build === 'stack' ? undefined : open} />}>
+            {answer.hasFailed && <FailedLine onRetry={answer.refresh} />}
             <PackLists pack={pack} onRefresh={refresh} />
           </PackDrawer>
         </>

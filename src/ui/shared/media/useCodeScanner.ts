@@ -12,7 +12,12 @@ import { showToast } from '../../classic/Toast';
 const READY_AFTER = 1000;
 const albumTypes: CodeType[] = ['ean13', 'ean8', 'qr', 'codabar', 'code39', 'code93', 'code128'];
 
-const askForSettings = (title: string, message: string) =>
+const REFUSALS = {
+  camera: { title: 'picture.camera', message: 'tip.permission.camera' },
+  album: { title: 'picture.album', message: 'tip.permission.album' },
+};
+
+const askForSettings = ({ title, message }: { title: string; message: string }) =>
   alert(i18nFormat('EnablePermissionTitle', { title: i18nFormat(title) }), i18nFormat(message), [
     { text: i18nFormat('cancel'), style: 'cancel' },
     { text: i18nFormat('ToSetting'), onPress: openAppSettings },
@@ -31,10 +36,14 @@ interface Options {
   onPicture?: (text: string) => void;
   /** The album cannot be opened. */
   onRefused: () => void;
+  /** What the alert then asks the user to allow. */
+  albumRefusal?: keyof typeof REFUSALS;
+  /** The album opens before the camera runs, too. */
+  isAlbumEarly?: boolean;
 }
 
 /** Reads a code with the camera or out of a picture. The camera runs only while the page has focus. */
-export function useCodeScanner({ onCode, onPicture = onCode, onRefused }: Options) {
+export function useCodeScanner({ onCode, onPicture = onCode, onRefused, albumRefusal = 'album', isAlbumEarly = false }: Options) {
   const [isGranted, setGranted] = useState(false);
   const [isReady, setReady] = useState(false);
   const [isLit, setLit] = useState(false);
@@ -44,7 +53,7 @@ export function useCodeScanner({ onCode, onPicture = onCode, onRefused }: Option
     mayUseCamera().then((mayUse) => {
       if (!isShown) return;
       setGranted(mayUse);
-      if (!mayUse) askForSettings('picture.camera', 'tip.permission.camera');
+      if (!mayUse) askForSettings(REFUSALS.camera);
     });
     return () => {
       isShown = false;
@@ -65,10 +74,10 @@ export function useCodeScanner({ onCode, onPicture = onCode, onRefused }: Option
 
   const openAlbum = async () => {
     if (!(await mayUseCamera())) {
-      askForSettings('picture.album', 'tip.permission.album');
+      askForSettings(REFUSALS[albumRefusal]);
       return onRefused();
     }
-    if (!isRunning) return;
+    if (!isRunning && !isAlbumEarly) return;
     try {
       const [picture] = await pick({ crop: true, base64: true });
       if (!picture) return;
