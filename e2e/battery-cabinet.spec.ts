@@ -8,7 +8,6 @@ import { backTo, button, choose, field, reachRoute, tap, tapAgain, tapTab, tapTe
 import { expect, test } from './app';
 import { picture } from './camera';
 import { currentRoute, openRoute } from './session';
-import { agreeToDisclaimer } from './steps';
 
 const sn = farm.devices[6].sn;
 const MAINTENANCE = '/screens/paramsController/batteryMaintenance';
@@ -163,9 +162,11 @@ for (const look of ['classic', 'new'] as const) {
 
   test(`on a shared station capacity and SOC reset are only shown: ${look}`, async ({ app, page }) => {
     app.simulator.reset({ seed: 'stations' });
+    addTwoBatteries(app.simulator);
+    for (const account of app.simulator.accounts) account.detail = { ...account.detail, statementDeny: true };
     await app.open(person);
     // As a link opens it: without a word on the station.
-    await openRoute(page, 'device', { screen: '/device/real-time', params: { sn: farm.devices[0].sn, name: 'Barn' } });
+    await openRoute(page, 'device', { screen: '/device/real-time', params: { sn: TWO_BATTERIES, name: 'Twin' } });
     await tap(page, 'Battery Parameters');
     await reachRoute(page, BATTERY_LIST);
     await tap(page, 'Help');
@@ -175,7 +176,6 @@ for (const look of ['classic', 'new'] as const) {
     await backTo(page, BATTERY_LIST, '/device/real-time');
 
     await tapAgain(page, 'Parameter Settings');
-    await agreeToDisclaimer(page);
     await tapText(page, 'Battery maintenance');
     await tap(page, 'Battery capacity');
     await reachRoute(page, CAPACITY);
