@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Context } from 'hono';
+import { sleep } from '../src/base/sleep';
 import type { Account } from './seeds/seeds';
 import type { CloudFault, Simulator } from './simulator';
 
@@ -134,7 +135,7 @@ export async function answer(context: Context, rows: Row[], simulator: Simulator
   simulator.requests.push({ method, path, query, headers, body });
 
   const fault = takeFault(simulator.faults, name);
-  if (fault?.ms) await new Promise((done) => setTimeout(done, fault.ms));
+  if (fault?.ms) await sleep(fault.ms);
   switch (fault?.kind) {
     case 'drop':
       return 'drop';

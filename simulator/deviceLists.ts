@@ -1,19 +1,17 @@
 import { type Call, refuse } from './cloud';
 import { runState } from './commands';
 import type { Site, SiteDevice } from './sites';
+import { visibleSite } from './stations';
 import { energyToday, flowAt, measured } from './world';
 
 /* The devices of a site as the cloud lists them. */
-
-export const siteOf = ({ simulator, user }: Call, id: string) =>
-  simulator.sitesOf(user).find((site) => site.id === String(id)) ?? refuse('There is no such station.');
 
 /** A site whose devices this user may change. */
 export function siteToChange(call: Call, id: string): Site {
   const { roleType, sharedSiteIds, userType } = call.user;
   if (roleType === 'DEMO' || roleType === 'VISITOR') refuse('This account may not change devices.');
   if (userType === 'OWNER' && sharedSiteIds?.includes(String(id))) refuse('A shared station cannot be changed.');
-  return siteOf(call, id);
+  return visibleSite(call, id);
 }
 
 export const idOf = ({ sn }: SiteDevice) => `device-${sn}`;

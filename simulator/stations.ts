@@ -7,7 +7,7 @@ import type { Site } from './sites';
 
 /** A station that the caller may see; any other is refused. */
 export const visibleSite = ({ simulator, user }: Call, id: unknown) =>
-  simulator.sitesOf(user).find((site) => site.id === id) ?? refuse('There is no such station.');
+  simulator.sitesOf(user).find((site) => site.id === String(id)) ?? refuse('There is no such station.');
 
 export const statusOf = (site: Site): StationStatus => (site.offlineSince ? 'OFFLINE' : (site.trouble ?? 'ONLINE'));
 

@@ -1,3 +1,4 @@
+import { twoDigits } from '../src/base/numbers';
 import { type Duty, lastCommand, type Order, type PlanGroup } from './commands';
 import type { Site, SiteDevice } from './sites';
 
@@ -125,8 +126,7 @@ export function modeBands(site: Site, device: SiteDevice, dayStart: number) {
     if (last && last.mode === mode && last.end === minute) last.end += STEP;
     else if (mode) runs.push({ mode, start: minute, end: minute + STEP });
   }
-  const clock = (minutes: number) =>
-    [Math.floor(minutes / 60) % 24, minutes % 60, 0].map((part) => String(part).padStart(2, '0')).join(':');
+  const clock = (minutes: number) => [Math.floor(minutes / 60) % 24, minutes % 60, 0].map(twoDigits).join(':');
   return MODE_CODES.map((modeCode, index) => ({
     modeCode,
     timeArray: runs.filter(({ mode }) => mode === MODE.general + index).map(({ start, end }) => `${clock(start)}-${clock(end)}`),

@@ -2,12 +2,12 @@
 import type { Browser } from '@playwright/test';
 import { startGuide } from '../e2e/tour/guide';
 import { tourStops } from '../e2e/tour/pages';
+import { median } from './median';
 
 const GOAL = { toContent: 300, longestTask: 100 };
 const RUNS = 3;
 
 type Timing = typeof GOAL;
-const median = (values: number[]) => values.sort((one, other) => one - other)[Math.floor(values.length / 2)];
 const misses = ({ toContent, longestTask }: Timing) => toContent > GOAL.toContent || longestTask > GOAL.longestTask;
 
 export async function benchPages(browser: Browser, app: string, features: string[]) {

@@ -2,6 +2,7 @@
 import type { Browser, CDPSession, Page } from '@playwright/test';
 import { signIn } from '../e2e/session';
 import { startSimulator } from '../simulator/server';
+import { median } from './median';
 
 const slower = 4;
 
@@ -78,8 +79,6 @@ async function start(session: CDPSession, app: string, isSignedIn: boolean): Pro
     close();
   }
 }
-
-const median = (values: number[]) => [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)];
 
 /** Prints how long a signed-in owner waits for the overview, against an empty app with the same libraries. */
 export async function benchStart(browser: Browser, app: string, empty: string, runs: number) {

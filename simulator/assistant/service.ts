@@ -1,5 +1,6 @@
 import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
+import { sleep } from '../../src/base/sleep';
 import { nulled, readBody, takeFault } from '../cloud';
 import type { Account } from '../seeds/seeds';
 import type { CloudFault, Simulator } from '../simulator';
@@ -75,7 +76,7 @@ export function assistantService(simulator: Simulator) {
       simulator.requests.push({ method, path: c.req.path, query, headers, body });
 
       const fault = takeFault(simulator.faults, `${method} ${c.req.path}`);
-      if (fault?.ms && fault.kind !== 'stall') await new Promise((done) => setTimeout(done, fault.ms));
+      if (fault?.ms && fault.kind !== 'stall') await sleep(fault.ms);
       const fields = { ...query, ...body };
       const user = simulator.userOf(fields.user_token);
       if (!user || fault?.kind === 'expired') return c.json(failure(1, 'The token has expired.'));

@@ -1,3 +1,4 @@
+import { sleep } from '../../src/base/sleep';
 import type { CloudFault } from '../simulator';
 import type { Message } from './sessions';
 
@@ -6,7 +7,6 @@ const PIECE_LENGTH = 24;
 const CUT_BYTES = 37;
 const ANSWER_BLOCKS = 8;
 
-const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
 const line = (payload: unknown) => `data: ${typeof payload === 'string' ? payload : JSON.stringify(payload)}\n\n`;
 
 function eventsOf({ msg_id, timestamp, content }: Message) {
@@ -34,13 +34,13 @@ async function* transfer(answer: Message, fault: CloudFault | undefined, isGone:
     const isCut = fault?.kind === 'cut';
     for (const block of blocksOf(text, isCut ? CUT_BYTES : Math.ceil((2 * text.length) / ANSWER_BLOCKS), isCut)) {
       yield block;
-      await wait(isCut ? 2 : 20);
+      await sleep(isCut ? 2 : 20);
     }
   };
   yield* send(first);
   if (fault?.kind === 'half') return;
   if (fault?.kind === 'abort') return yield* send(line({ errorCode: 500, successful: false, info: 'The answer broke off.' }));
-  if (fault?.kind === 'stall') await (fault.ms ? wait(fault.ms) : isGone);
+  if (fault?.kind === 'stall') await (fault.ms ? sleep(fault.ms) : isGone);
   yield* send(second);
 }
 

@@ -1,3 +1,4 @@
+import { twoDigits } from '../../src/base/numbers';
 import type { BatteryCabinetApi, CabinetChartReply } from '../../src/core/cloud/batteryCabinetApi';
 import {
   cellsOf,
@@ -20,7 +21,6 @@ import { day, type Flow, flowAt } from '../world';
 
 const ALL = Object.keys(MEASURES) as Measure[];
 const EXTREMES = ALL.filter((key) => key.includes('CELL'));
-const two = (number: number) => String(number).padStart(2, '0');
 
 function present(call: Call, sn: string) {
   const cabinet = watched(call, sn);
@@ -69,7 +69,7 @@ function packs(call: Call): ReplyOf<typeof BatteryCabinetApi.getBatteryPackOverv
     device_baseInfo: {
       value: [
         row('status', 'Status', status === 'OFFLINE' ? 'Offline' : 'Online'),
-        row(isStack(device.sn) ? 'BATPACK_SN' : 'sn', 'SN', `PK${device.sn.slice(3, 15)}${two(index)}`),
+        row(isStack(device.sn) ? 'BATPACK_SN' : 'sn', 'SN', `PK${device.sn.slice(3, 15)}${twoDigits(index)}`),
         row('FIRMWARE_VERSION', 'Software version', '1.02'),
       ],
     },
@@ -127,7 +127,7 @@ function cellsChart(call: Call) {
     cells.map((index) => ({
       kind,
       index,
-      line: [`PACK_CELL_${kind.toUpperCase()}`, `${cabinet.word(label)} #${two(index)}`, unit] as const,
+      line: [`PACK_CELL_${kind.toUpperCase()}`, `${cabinet.word(label)} #${twoDigits(index)}`, unit] as const,
     }));
   const series = [...asked('voltage', voltageIndexes, 'Voltage', 'mV'), ...asked('temperature', temperatureIndexes, 'Temperature', '°C')];
   const lines = series.map(({ line }) => line);

@@ -1,3 +1,4 @@
+import { twoDigits } from '../../src/base/numbers';
 import type { ChargeOverview, ChargeRecord, ChargeRecordQuery, ChargerState, ChargingTimeGroup } from '../../src/core/cloud/deviceRecords';
 import { parseProtocol } from '../../src/device/link/registers/table';
 import { carSettingsOrder, LEAST_WATTS, masterOf } from '../charger';
@@ -37,7 +38,7 @@ function command(call: Call, sn: string, mode: CarMode) {
 }
 
 const rounded = (value: number) => Math.round(value * 100) / 100;
-const clock = (minutes: number) => [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
+const clock = (minutes: number) => [Math.floor(minutes / 60), minutes % 60].map(twoDigits).join(':');
 
 function ended({ site, now, staging }: ReturnType<typeof charger>) {
   return sessionsOf(site, now, staging.days).flatMap(({ end, ...session }) =>

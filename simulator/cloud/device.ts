@@ -1,9 +1,10 @@
 import type { AddDeviceEntry, DeviceReplaceRecord } from '../../src/core/cloud/deviceRecords';
 import { type Call, type Feature, refuse } from '../cloud';
-import { deviceToChange, findDevice, isOnPort, listedDevice, siteOf, siteToChange, treeNode } from '../deviceLists';
+import { deviceToChange, findDevice, isOnPort, listedDevice, siteToChange, treeNode } from '../deviceLists';
 import { releaseFirmware } from '../firmware';
 import { type Label, labels, reporting } from '../seeds/labels';
 import type { Site, SiteDevice } from '../sites';
+import { visibleSite } from '../stations';
 
 const TABS: Partial<Record<SiteDevice['kind'], string | null>> = {
   STORAGE_INVERTER: 'INVERTER',
@@ -93,19 +94,19 @@ function replace(call: Call) {
 }
 
 function flatList(call: Call, stationId: string) {
-  const site = siteOf(call, stationId);
+  const site = visibleSite(call, stationId);
   return site.devices.filter(({ kind }) => kind !== 'DIESEL_GENERATOR').map((device) => listedDevice(site, device, call.simulator.now()));
 }
 
 export default {
   'GET /station_device_list/tab/:id': (call) => {
     const counts: Record<string, number> = {};
-    for (const tab of siteOf(call, call.params.id).devices.map(tabOf)) if (tab) counts[tab] = (counts[tab] ?? 0) + 1;
+    for (const tab of visibleSite(call, call.params.id).devices.map(tabOf)) if (tab) counts[tab] = (counts[tab] ?? 0) + 1;
     return counts;
   },
   'POST /station_device_list': (call) => {
     const { stationId, deviceType } = call.body;
-    const site = siteOf(call, stationId);
+    const site = visibleSite(call, stationId);
     const shown = site.devices.filter((device) => (deviceType ? tabOf(device) === deviceType : !device.parent));
     return shown.map((device) => treeNode(site, device, call.simulator.now()));
   },
@@ -114,7 +115,7 @@ export default {
   'GET /app/distributor/station/device/isSnExist': (call) => !!checked(call, call.query.sn, call.query.code),
   'GET /app/owner/inverter/scanDevice': (call) => {
     const { addSns, stationId } = call.query;
-    siteOf(call, stationId);
+    visibleSite(call, stationId);
     const found = addSns ? (unlisted(call, addSns).behind ?? []) : reporting;
     return found
       .filter(({ sn }) => !isTaken(call, sn))

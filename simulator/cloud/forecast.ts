@@ -1,11 +1,13 @@
+import { twoDigits } from '../../src/base/numbers';
 import type { RevenueReply } from '../../src/core/cloud/stationRecords';
 import { addDays } from '../../src/ui/shared/dates/calendar';
 import type { Call, Feature } from '../cloud';
 import { findDevice } from '../deviceLists';
+import { range, round } from '../numbers';
 import type { Site } from '../sites';
 import { visibleSite } from '../stations';
 import { chance, day, wallClock } from '../world';
-import { chart, earnings, lastHeard, periodsIn, range, round, two } from './overview';
+import { chart, earnings, lastHeard, periodsIn } from './overview';
 
 const BUILDING_MS = 15_000;
 const HOURS = range(0, 23);
@@ -32,7 +34,7 @@ function power(call: Call) {
   const hasPassed = (hour: number) => date < now.date || (date === now.date && hour + 1 <= now.hour);
   const measured = hourly(site, date).map((kW, hour) => (hasPassed(hour) ? round(kW) : null));
   const forecast = { key: 'FORECAST', unit: 'kW', values: forecastOf(site, date).map((kW) => round(kW)) };
-  const axis = HOURS.map((hour) => `${two(hour)}:00`);
+  const axis = HOURS.map((hour) => `${twoDigits(hour)}:00`);
   const series = [{ key: 'ACTUAL', unit: 'kW', values: measured }, ...(isBuilt(call, site) ? [forecast] : [])];
   return chart(call, series, { xaxis: axis, xaxisDesc: axis });
 }

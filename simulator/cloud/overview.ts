@@ -1,3 +1,4 @@
+import { twoDigits } from '../../src/base/numbers';
 import type {
   ChartSeriesReply,
   PortfolioStatistics,
@@ -8,6 +9,8 @@ import type {
 } from '../../src/core/cloud/stationRecords';
 import type { Call, Feature } from '../cloud';
 import { refuse } from '../cloud';
+import { zoneOf } from '../monitor/device';
+import { range, round } from '../numbers';
 import type { Site, SiteDevice } from '../sites';
 import { isFollowed, statusOf, tagsOf, visibleSite } from '../stations';
 import { modeBands } from '../strategy';
@@ -29,15 +32,8 @@ import { marketOf } from './prices';
 /** The moment until which the cloud has data of a site. */
 export const lastHeard = ({ simulator }: Call, site: Site) => (site.offlineSince ? Date.parse(site.offlineSince) : simulator.now());
 
-export const two = (value: number) => String(value).padStart(2, '0');
-const clock = (hour: number) => `${two(Math.floor(hour))}:${two(Math.floor((hour * 60) % 60))}:${two(Math.floor((hour * 3600) % 60))}`;
-export const round = (value: number, digits = 2) => Number(value.toFixed(digits));
-
-function offset({ timeZone }: Site, time: number) {
-  const parts = new Intl.DateTimeFormat('en', { timeZone, timeZoneName: 'longOffset' }).formatToParts(time);
-  const name = parts.find(({ type }) => type === 'timeZoneName')?.value ?? '';
-  return `UTC${name.slice(3) || '+00:00'}`;
-}
+const clock = (hour: number) =>
+  `${twoDigits(Math.floor(hour))}:${twoDigits(Math.floor((hour * 60) % 60))}:${twoDigits(Math.floor((hour * 3600) % 60))}`;
 
 function weather(site: Site, time: number) {
   const { date } = wallClock(site, time);
@@ -78,7 +74,7 @@ function currentInfo(call: Call): StationCurrentInfo {
     country: site.country,
     stationOffGrid: !!site.offGrid,
     socsyncing: false,
-    updateTimeProps: { updateTime: `${heard.date} ${clock(heard.hour)}`, timeZone: offset(site, time) },
+    updateTimeProps: { updateTime: `${heard.date} ${clock(heard.hour)}`, timeZone: zoneOf(site, time) },
     weatherInfoPCList: [weather(site, simulator.now())],
     co2Reduction: round(total.pv * 0.000475),
     co2ReductionUnit: 't',
@@ -183,7 +179,7 @@ function dayChart(call: Call, site: Site, date: string) {
     xaxis: times,
     xaxisDesc: times,
     toUModeArrayList: battery ? modeBands(site, battery, start) : [],
-    utcArr: times.map((_, step) => offset(site, start + step * 300_000)),
+    utcArr: times.map((_, step) => zoneOf(site, start + step * 300_000)),
     legendProps: battery && { [`SOC_${battery.sn}`]: { deviceRole: 'DEVICE_ROLE_SINGLE', deviceName: battery.name } },
   });
 }
@@ -245,8 +241,6 @@ function barChart(call: Call, site: Site, periods: string[]) {
   return chart(call, series, { xaxis: axis, xaxisDesc: axis });
 }
 
-export const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
-
 function stationChart(call: Call) {
   const { stationId, date = '', dateType } = call.query;
   const site = visibleSite(call, stationId);
@@ -259,7 +253,7 @@ export function periodsIn({ simulator }: Call, site: Site, date: string, dateTyp
   const lengths: Record<string, number> = { DAY: 10, MONTH: 7, YEAR: 4, ALL_YEAR: 0 };
   if (lengths[dateType] !== date.length) return refuse(`"${date}" is no ${dateType}.`);
   if (dateType === 'DAY') return [date];
-  if (date) return range(1, dateType === 'MONTH' ? daysIn(date) : 12).map((one) => `${date}-${two(one)}`);
+  if (date) return range(1, dateType === 'MONTH' ? daysIn(date) : 12).map((one) => `${date}-${twoDigits(one)}`);
   const [first, last] = [site.createdAt, wallClock(site, simulator.now()).date].map((text) => Number(text.slice(0, 4)));
   return range(first, last).map(String);
 }

@@ -1,7 +1,8 @@
 import type { PortDeviceType } from '../../src/core/cloud/deviceRecords';
 import { type Call, type Feature, refuse } from '../cloud';
-import { deviceToChange, findDevice, idOf, isOnPort, listedDevice, siteOf, siteToChange } from '../deviceLists';
+import { deviceToChange, findDevice, idOf, isOnPort, listedDevice, siteToChange } from '../deviceLists';
 import type { Site, SiteDevice } from '../sites';
+import { visibleSite } from '../stations';
 
 /* Generators and smart loads on the output ports of hybrid inverters. The port's register is the app's to write. */
 
@@ -17,7 +18,7 @@ function portsOf(site: Site, master: SiteDevice) {
 }
 
 const masters = (call: Call) =>
-  siteOf(call, call.params.id)
+  visibleSite(call, call.params.id)
     .devices.filter(({ kind, role }) => kind === 'STORAGE_INVERTER' && role !== 'DEVICE_ROLE_P_FOLLOWER')
     .map(({ sn }) => sn);
 
@@ -46,12 +47,12 @@ function edit(call: Call) {
 
 export default {
   'GET /triple/list/station/:id': (call) => {
-    const site = siteOf(call, call.params.id);
+    const site = visibleSite(call, call.params.id);
     return site.devices.filter(({ kind }) => kind === 'DIESEL_GENERATOR').map((device) => listedDevice(site, device, call.simulator.now()));
   },
   // An inverter has reported these, and nobody has said on which port they hang.
   'GET /triple/scan/:id': (call) => {
-    const unset = siteOf(call, call.params.id).devices.filter((device) => isOnPort(device) && !device.port);
+    const unset = visibleSite(call, call.params.id).devices.filter((device) => isOnPort(device) && !device.port);
     const entry = (device: SiteDevice) => ({ deviceId: idOf(device), deviceName: device.name, dataLoggerFlag: device.parent });
     return Object.fromEntries(KINDS.map((kind) => [kind, unset.filter((device) => device.kind === kind).map(entry)]));
   },

@@ -1,6 +1,8 @@
+import { twoDigits } from '../../src/base/numbers';
 import type { HistoryFieldMenuGroup } from '../../src/core/cloud/deviceRecords';
 import type { ChartSeriesReply } from '../../src/core/cloud/stationRecords';
 import { refuse } from '../cloud';
+import { range } from '../numbers';
 import type { SiteDevice } from '../sites';
 import { modeBands } from '../strategy';
 import { day, dayStart, type Energy, energyOf, stepsPerDay, wallClock } from '../world';
@@ -53,9 +55,6 @@ export const fieldMenu = (watched: Watched) =>
   Object.entries(kindOf(watched).menu).map(([name, fields]) => menuGroup(watched, name, fields));
 export const defaultFields = (watched: Watched) => [menuGroup(watched, '', kindOf(watched).defaults)];
 
-const two = (value: number) => String(value).padStart(2, '0');
-const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
-
 function chart({ word }: Watched, fields: Field[], points: (Record<string, number> | null)[], xaxis: string[]): ChartSeriesReply {
   return {
     legend: fields.map(([key]) => key),
@@ -69,7 +68,7 @@ function chart({ word }: Watched, fields: Field[], points: (Record<string, numbe
 
 export function dayChart(watched: Watched, fields: Field[], date: string): ChartSeriesReply {
   if (!/^\d{4}-\d{2}-\d{2}$/.test(date)) refuse(`"${date}" is no day.`);
-  const times = range(0, stepsPerDay - 1).map((step) => `${two(Math.floor(step / 12))}:${two((step % 12) * 5)}:00`);
+  const times = range(0, stepsPerDay - 1).map((step) => `${twoDigits(Math.floor(step / 12))}:${twoDigits((step % 12) * 5)}:00`);
   const zone = zoneOf(watched.site, Date.parse(`${date}T12:00:00Z`));
   const { site, device } = watched;
   const bands = device.kind === 'STORAGE_INVERTER' ? modeBands(site, device, dayStart(site, Date.parse(`${date}T12:00:00Z`))) : [];
@@ -129,7 +128,7 @@ export function powerChart(watched: Watched, date: string, dateType: string) {
     new Date(one * 86_400_000).toISOString().slice(0, 10),
   );
   const lastPart = dateType === 'YEAR' ? 12 : new Date(Date.UTC(Number(date.slice(0, 4)), Number(date.slice(5)), 0)).getUTCDate();
-  const parts = date ? range(1, lastPart).map(two) : range(Number(first.slice(0, 4)), Number(last.slice(0, 4))).map(String);
+  const parts = date ? range(1, lastPart).map(twoDigits) : range(Number(first.slice(0, 4)), Number(last.slice(0, 4))).map(String);
   const counters = COUNTERS[device.kind] ?? trade;
   const points = parts.map((part) => {
     const within = days.filter((one) => one.startsWith(date ? `${date}-${part}` : part));

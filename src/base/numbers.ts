@@ -46,6 +46,8 @@ export function numberFormatter({
   return decimal ? format(value, decimal) : formatAsWritten(String(value));
 }
 
+export const twoDigits = (number: number) => String(number).padStart(2, '0');
+
 const pointLanguages = ['zh', 'en'];
 
 /** A typed number with the language's decimal marker. */

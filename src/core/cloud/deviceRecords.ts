@@ -2,9 +2,6 @@ import type { FromCloud } from '../../base/fromCloud';
 import type { TreeDevice } from './stationDeviceRecords';
 import type { ChartSeriesReply } from './stationRecords';
 
-export type MeterType = 'onlineMeter' | 'tripartiteMeter';
-export type CabinetAppearance = 'CABINET' | 'RACK';
-
 /** One device of an add request. A discovered one also carries every field that the cloud told of it. */
 export type AddDeviceEntry = FromCloud<{
   stationId: string;

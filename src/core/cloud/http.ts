@@ -2,6 +2,7 @@ import axios, { type AxiosError, type AxiosResponse } from 'axios';
 import { Config, requestUrl, versionText } from '../../base/config';
 import { currentRouteName, navigate } from '../../base/navigationRef';
 import { watchSession } from '../../base/perUser';
+import { sleep } from '../../base/sleep';
 import { asRecord, StorageUtils, TOKEN } from '../../base/storage';
 import { type ToastOptions, toastHost } from '../../base/toast';
 import type { ApiReply, LanguageOption, RequestError } from '../../base/types';
@@ -114,7 +115,7 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
       if (isOrphaned()) throw sessionOver;
       if (!config.isQuiet) await tellTransferFailed(error as AxiosError);
       if (attempt >= retries) throw requestError(error as AxiosError);
-      await new Promise((done) => setTimeout(done, RETRY_DELAY));
+      await sleep(RETRY_DELAY);
       if (isOrphaned()) throw sessionOver;
       continue;
     }

@@ -67,7 +67,7 @@ export const paramsApi = {
     read<WorkStatus | null>('/data/inverter/status', query, { needsBody: true }),
   preCheck: (query: { deviceSn: string }) =>
     read<FromCloud<{ isChecked: boolean; deviceStatusAllow: boolean }> | null>('/autoTest/preCheck', query),
-  /** Not repeated: the cloud may count wrong attempts. */
+  /** Takes what `passwordFormat` gives, in the path: never log this address. Not repeated: the cloud may count wrong attempts. */
   checkPassword: (encoded: string) => act<boolean | null>(apiPath`/device_param_auth/auth/${encoded}`),
 
   getFirmwareVersion: ({ sn }: Device) => read<FirmwareCheck | null>(apiPath`/app/firmware/version/${sn}`),

@@ -1,10 +1,10 @@
+import { isRecord } from '../../base/values';
+
 /**
  * Brings a reply into the shape that its type promises, so that one odd field cannot crash a page. What does not fit becomes null,
  * which every field may be anyway. Absent fields stay absent, and fields that a shape does not name pass unchanged.
  */
 export type Shape = (value: unknown) => unknown;
-
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** A number or a text, as it came. */
 export const figure: Shape = (value) => (typeof value === 'string' || Number.isFinite(value) ? value : null);

@@ -110,8 +110,6 @@ export const StationApi = {
 
   /** The server expects both slashes. */
   getKVRCheck: (stationId: string) => read<KVRCheck | null>(apiPath`/kvr/check//${stationId}`),
-  /** Takes what `passwordFormat` gives; truthy: it is right. The cloud wants it in the path, so never log this address. */
-  checkPassword: (encodedPassword: string) => read(apiPath`/device_param_auth/auth/${encodedPassword}`),
 
   getStaitonInfo: (stationId: string) => read<StationForecastInfo | null>(apiPath`/station_forecast/station_info/${stationId}`),
   getHasPassedForecast: (stationId: string) => read<ForecastState | null>(apiPath`/station_forecast/passed/${stationId}`),

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useReducer, useRef } from 'react';
+import { isSameData } from '../../base/values';
 import { type Given, type Subject, subjectKey } from './subject';
 import { type Loadable, useAnswer } from './useAnswer';
 import { useBusy } from './useBusy';
@@ -25,10 +26,8 @@ type Options<T, S extends Subject> = {
   onSaved?: (saved: T) => void;
 };
 
-const isSame = (a: unknown, b: unknown) => Object.is(a, b) || JSON.stringify(a) === JSON.stringify(b);
-
 const differing = <T extends object>(fields: Partial<T>, from: T) =>
-  Object.fromEntries(Object.entries(fields).filter(([name, value]) => !isSame(value, from[name as keyof T]))) as Partial<T>;
+  Object.fromEntries(Object.entries(fields).filter(([name, value]) => !isSameData(value, from[name as keyof T]))) as Partial<T>;
 
 /**
  * Edits a stored record. Nothing is saved before it has loaded, and only once at a time. The edits survive a failed save and a

@@ -1,5 +1,6 @@
 import { watchSession } from '../../base/perUser';
 import { userInfo } from '../../base/records';
+import { sleep } from '../../base/sleep';
 import { StorageUtils, TOKEN } from '../../base/storage';
 import type { UserDetail } from '../../base/types';
 import { datePatternOf, readUser } from '../cloud/accountApi';
@@ -30,7 +31,7 @@ export async function loadUser(): Promise<UserDetail> {
   const user = await readUser();
   StorageUtils.add('userDetail', user);
   // The first page should not show what the user may not touch, but does not wait for a slow answer either.
-  await Promise.race([store.dispatch(getUserPermission()), new Promise((done) => setTimeout(done, RIGHTS_WAIT))]);
+  await Promise.race([store.dispatch(getUserPermission()), sleep(RIGHTS_WAIT)]);
   if (!lasts()) throw sessionOver;
   store.dispatch(simpleActions.setAppUserInfo(user));
   return user;

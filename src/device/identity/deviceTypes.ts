@@ -97,6 +97,12 @@ export { isSecondDevice as isGen2Device };
 export const gen2StorageDevice = (sn: SerialNumber) => SECOND_GENERATION.includes(seriesOf(sn));
 export { gen2StorageDevice as isSecondGenDevice };
 
+/** A storage inverter of the first generation. */
+export const gen1StorageDevice = (sn: SerialNumber) => ['30', '31', '32'].includes(seriesOf(sn));
+
+/** The series with two battery inputs, whether or not both are in use. */
+export const hasTwoBatteries = (sn: SerialNumber) => ['43', '44'].includes(seriesOf(sn));
+
 /** Second generation without PV inputs of its own. */
 export const isGen2AC = (sn: SerialNumber) => ['42A', '42B', '42C', '42D', '42E', '460'].includes(charsAt(sn, 12, 13, 15));
 

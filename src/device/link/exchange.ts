@@ -1,3 +1,4 @@
+import { sleep } from '../../base/sleep';
 import { answeredData, findReply, type Reply, readRequest, requestedRange } from './frames';
 import { isFailure, type Line, type LinkFailure } from './line';
 import type { LinkLog } from './log';
@@ -52,7 +53,7 @@ export class Exchange {
       }
     }
     // A device that takes no marker must stay usable. It does answer, so a moment of quiet has to do.
-    await new Promise((done) => setTimeout(done, timing.copyWithin));
+    await sleep(timing.copyWithin);
     this.recent = undefined;
     this.isInStep = true;
     return undefined;

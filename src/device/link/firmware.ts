@@ -1,3 +1,4 @@
+import { sleep } from '../../base/sleep';
 import { isFailure, type Line } from './line';
 
 /** Byte 2 of a frame: the first one and the activation are answered, data frames are not. */
@@ -19,8 +20,6 @@ export interface ReSend {
 
 /** "silent" is also a frame that the phone could not write. */
 export type SendOutcome = 'done' | 'refused' | 'silent' | 'closed' | 'cancelled';
-
-const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** Byte 5 of an answer is 0 when the device accepts. Only short answers carry a code that stops the upload. */
 const isRefusal = (answer: Uint8Array) => answer.length > 5 && answer.length < 10 && answer[5] !== 0;
@@ -71,10 +70,10 @@ export function prepareFileCmds(
         tried = 1;
       } catch {
         if (tried++ >= count) stop('silent');
-        else if (!outcome) await unlessStopped(wait(timeout));
+        else if (!outcome) await unlessStopped(sleep(timeout));
       }
     }
-    if (!outcome) await unlessStopped(wait(LAST_REFUSAL));
+    if (!outcome) await unlessStopped(sleep(LAST_REFUSAL));
     endListening();
     signal?.removeEventListener('abort', cancel);
     return outcome ?? 'done';

@@ -1,3 +1,4 @@
+import { sleep } from '../../base/sleep';
 import type { LinkLog } from './log';
 import { timing } from './timing';
 
@@ -27,8 +28,6 @@ const PAUSE = 4;
 
 /** How long the phone may take to get rid of a frame, ms. */
 const WRITE_PATIENCE = 10_000;
-
-const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** One question at a time over a transport that may answer in pieces. What comes while nothing is asked is dropped. */
 export class Line {
@@ -90,7 +89,7 @@ export class Line {
   ): Promise<T | LinkFailure> {
     const hasNoWay = () => this.isStuck || this.meantFor !== this.connection || signal?.aborted;
     if (hasNoWay()) return 'closed';
-    await wait(PAUSE);
+    await sleep(PAUSE);
     if (hasNoWay()) return 'closed';
     return new Promise((resolve) => {
       let received = new Uint8Array();

@@ -1,5 +1,6 @@
 import { logLine } from '../../base/log';
 import { directConnect } from '../../base/records';
+import { sleep } from '../../base/sleep';
 import { showToast } from '../../base/toast';
 import { i18nFormat } from '../../i18n';
 import { openTcp, type TcpSocket } from '../../platform/tcp';
@@ -130,7 +131,7 @@ export function queryModule(question: string): Promise<string | undefined> {
       (bytes) => packets.push(bytes),
       () => {},
     );
-    await new Promise((done) => setTimeout(done, REST_WITHIN));
+    await sleep(REST_WITHIN);
     stop();
     return bytesToText(Uint8Array.from(packets.flatMap((packet) => [...packet])));
   });

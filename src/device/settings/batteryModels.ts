@@ -1,5 +1,5 @@
-import { gen2StorageDevice } from '../identity/deviceTypes';
-import { brandCodeOf, seriesOf } from '../identity/snLayout';
+import { gen1StorageDevice, gen2StorageDevice } from '../identity/deviceTypes';
+import { brandCodeOf } from '../identity/snLayout';
 import type { SettingContext, SettingOption } from './types';
 
 // The batteries that a storage inverter can be told it is connected to. Each brand offers its own choice.
@@ -69,7 +69,7 @@ const byName = (a: SettingOption, b: SettingOption) => (sortKey(a) < sortKey(b) 
 function offered({ sn }: SettingContext): SettingOption[] {
   const ofBrand = (table: Record<string, SettingOption[]>) =>
     Object.entries(table).find(([brands]) => brands.split(' ').includes(brandCodeOf(sn)))?.[1];
-  if (['30', '31', '32'].includes(seriesOf(sn))) return ofBrand(FIRST_GENERATION) ?? [...common, y4nh];
+  if (gen1StorageDevice(sn)) return ofBrand(FIRST_GENERATION) ?? [...common, y4nh];
   return gen2StorageDevice(sn) ? (ofBrand(SECOND_GENERATION) ?? []) : [];
 }
 

@@ -1,4 +1,4 @@
-import { gen2StorageDevice, isGen2AC } from '../identity/deviceTypes';
+import { gen1StorageDevice, gen2StorageDevice, isGen2AC } from '../identity/deviceTypes';
 import { brandCodeOf, charsAt, seriesOf } from '../identity/snLayout';
 import { choices } from './builders';
 import { ofSeries } from './rules/bySeries';
@@ -11,9 +11,8 @@ import type { SettingContext, SettingOption } from './types';
 
 type OptionList = (context: SettingContext) => SettingOption[];
 
-const FIRST_GENERATION = ['30', '31', '32'];
 const GRID_INVERTERS = ['01', '02', '03', '04', '12'];
-const isFirstGeneration = ({ sn }: SettingContext) => FIRST_GENERATION.includes(seriesOf(sn));
+const isFirstGeneration = ({ sn }: SettingContext) => gen1StorageDevice(sn);
 
 const without = (options: readonly SettingOption[], ...values: (number | false)[]) =>
   options.filter(({ value }) => !values.includes(value));

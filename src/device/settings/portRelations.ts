@@ -1,5 +1,5 @@
 import { i18nFormat } from '../../i18n';
-import { gen2StorageDevice } from '../identity/deviceTypes';
+import { gen1StorageDevice, gen2StorageDevice } from '../identity/deviceTypes';
 import { seriesOf } from '../identity/snLayout';
 import { hasSmartLoad, isLoadControlConflictWithDieselMachine, isLoadControlConflictWithQuickSwitch } from './features';
 import { currentValue } from './rules/evaluate';
@@ -23,7 +23,7 @@ function changedTo({ changes, values }: SettingContext, code: string): number {
 const read = ({ values }: SettingContext, code: string) => asNumber(values[code]);
 const now = (context: SettingContext, code: string) => asNumber(currentValue(context, code));
 
-const isFirstGeneration = ({ sn }: SettingContext) => ['30', '31', '32'].includes(seriesOf(sn));
+const isFirstGeneration = ({ sn }: SettingContext) => gen1StorageDevice(sn);
 /** Series 43 has neither the switch nor the port. */
 const hasControlPorts = (context: SettingContext) =>
   isFirstGeneration(context) || ['40', '41', '42', '44', '46'].includes(seriesOf(context.sn));

@@ -1,5 +1,6 @@
 import { decimalFormatter, msgDescFormatter } from '../../base/numbers';
 import { i18nFormat } from '../../i18n';
+import { addressToNumber } from '../link/ipAddress';
 import { floatCalculator } from './arithmetic';
 import { isInRange } from './range';
 import { currentValue, isAllowed } from './rules/evaluate';
@@ -97,9 +98,6 @@ export function messageOf(fault: Fault | null): string {
 /** The message about a typed number; "" when it is right. */
 export const validate = (setting: SettingDefinition, text: string | number | null | undefined, context: SettingContext): string =>
   messageOf(faultOf(setting, text, context));
-
-/** The parts of a network address as the bytes of one number. */
-const addressToNumber = (address: string) => address.split('.').reduce((number, part) => number * 256 + Number(part), 0);
 
 /** What the register is to hold for a shown number. Null when it cannot be told: then nothing may be written. */
 export function toRegister(setting: SettingDefinition, shown: string | number, context: SettingContext): number | null {

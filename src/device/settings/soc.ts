@@ -1,5 +1,4 @@
-import { gen2StorageDevice, isSecondDevice } from '../identity/deviceTypes';
-import { seriesOf } from '../identity/snLayout';
+import { gen1StorageDevice, gen2StorageDevice, isSecondDevice } from '../identity/deviceTypes';
 import { isParamConfigV2 } from './features';
 import { between, range, type SettingRange } from './range';
 import { currentNumber, currentValue, versionsOf } from './rules/evaluate';
@@ -15,7 +14,7 @@ const codeOf = (code: string, channel: Channel) => (channel === 1 ? code : `${co
 /** Newer firmware lets a battery run down to 2 %. */
 function lowestSoc(context: SettingContext): 2 | 10 {
   if (isSecondDevice(context.sn)) return 10;
-  if (['30', '31', '32'].includes(seriesOf(context.sn))) return versionsOf(context).arm >= 2.1 ? 2 : 10;
+  if (gen1StorageDevice(context.sn)) return versionsOf(context).arm >= 2.1 ? 2 : 10;
   return gen2StorageDevice(context.sn) ? 2 : 10;
 }
 

@@ -1,3 +1,5 @@
+import { twoDigits } from '../../base/numbers';
+
 /** Minutes since midnight of "08:30"; NaN for anything else. */
 export function timeToMinutes(time: string): number {
   const parts = /^([01]?\d|2[0-4]):([0-5]?\d)$/.exec(time);
@@ -23,7 +25,7 @@ export function formaTime({ time1, time2 }: TimePair = {}): string {
   if (time1 === undefined && time2 === undefined) return '';
   const [hour, minute] = [Number(time1 ?? Number.NaN), Number(time2 ?? Number.NaN)];
   if (!(hour >= 0 && hour <= 23 && minute >= 0 && minute <= 59)) return '--:--';
-  return [hour, minute].map((part) => String(part).padStart(2, '0')).join(':');
+  return [hour, minute].map(twoDigits).join(':');
 }
 
 /** The lowest bits of a number as "0" and "1", bit 0 first. */

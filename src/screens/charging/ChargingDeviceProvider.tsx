@@ -2,7 +2,7 @@ import { type ReactNode, useMemo, useState } from 'react';
 import { selectedDevice } from '../../base/records';
 import { useAnswer } from '../../core/hooks/useAnswer';
 import { useAppSelector } from '../../core/store';
-import { seriesOf } from '../../device/identity/snLayout';
+import { gen1StorageDevice } from '../../device/identity/deviceTypes';
 import { readRelayed } from '../../device/link/relay/relay';
 import { versionsOf } from '../../device/settings/rules/evaluate';
 import { ChargingDeviceContext } from '../../navigation/chargingDevice';
@@ -10,7 +10,7 @@ import { type ChargerParams, POLL, TabsCharger, useCharger } from './useCharger'
 
 /** Whether a master inverter is recent enough to keep charge records. A failed read says no. */
 async function isHighVersionCharger(sn: string): Promise<boolean> {
-  if (!['30', '31', '32'].includes(seriesOf(sn))) return false;
+  if (!gen1StorageDevice(sn)) return false;
   const { values } = await readRelayed(sn, ['SN']);
   return versionsOf({ sn, values }).arm >= 10.05;
 }

@@ -1,4 +1,5 @@
 import { createContext, useContext, useMemo, useRef } from 'react';
+import { isSameData } from '../../base/values';
 import { DeviceApi } from '../../core/cloud/deviceApi';
 import type { ChargerState } from '../../core/cloud/deviceRecords';
 import { type Loadable, useAnswer } from '../../core/hooks/useAnswer';
@@ -31,7 +32,7 @@ export function useCharger(given: ChargerParams | undefined, every = 0): Charger
     every,
     async load(sn, { hadFailed }) {
       const reply = await DeviceApi.getChargingStationBase({ sn }, hadFailed);
-      if (JSON.stringify(reply) !== JSON.stringify(last.current)) last.current = reply;
+      if (!isSameData(reply, last.current)) last.current = reply;
       return last.current;
     },
   });

@@ -1,8 +1,9 @@
+import { twoDigits } from '../../base/numbers';
 import { toUModeMap } from '../../ui/charts/chartTime';
 import { legendColor } from '../../ui/charts/colors';
 import type { ChartData, ChartPoint, ChartSeries, MarkArea } from '../../ui/charts/series';
 
-const at = (step: number) => `${String(Math.floor(step / 12)).padStart(2, '0')}:${String((step % 12) * 5).padStart(2, '0')}`;
+const at = (step: number) => `${twoDigits(Math.floor(step / 12))}:${twoDigits((step % 12) * 5)}`;
 const times = Array.from({ length: 288 }, (_, step) => at(step));
 const hours = times.map((_, step) => step / 12);
 const hill = (hour: number, middle: number, width: number) => Math.exp(-(((hour - middle) / width) ** 2));
@@ -101,7 +102,7 @@ export const twoDevices: ChartData = {
   },
 };
 
-const days = Array.from({ length: 30 }, (_, day) => String(day + 1).padStart(2, '0'));
+const days = Array.from({ length: 30 }, (_, day) => twoDigits(day + 1));
 const bars = (name: string, key: string, most: number): ChartSeries => ({
   name: `${name},kWh,,`,
   unit: 'kWh',

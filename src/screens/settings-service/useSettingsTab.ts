@@ -2,6 +2,7 @@ import { CommonActions, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useMemo } from 'react';
 import { Config } from '../../base/config';
 import type { Navigation } from '../../base/routes';
+import { isSameData } from '../../base/values';
 import { getUserInfo } from '../../core/cloud/accountApi';
 import { store, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
@@ -20,7 +21,7 @@ export function useSettingsTab({ navigation }: SettingsTabProps, isNew: boolean)
     useCallback(() => {
       getUserInfo().then((detail) => {
         const known = store.getState().app.appUserInfo;
-        if (detail && JSON.stringify(detail) !== JSON.stringify(known)) store.dispatch(simpleActions.setAppUserInfo(detail));
+        if (detail && !isSameData(detail, known)) store.dispatch(simpleActions.setAppUserInfo(detail));
       });
     }, []),
   );

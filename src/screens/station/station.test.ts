@@ -1,7 +1,7 @@
 import type { StationDetailInfo } from '../../core/cloud/stationRecords';
 import { vendorAddress } from '../../ui/map/vendorAddress';
 import { checks, editLimits } from './form/fields';
-import { choicesIn, partiesOf, requestOf, valuesOf } from './form/stationForm';
+import { choicesIn, partiesOf, requestOf, valuesOf } from './form/stationValues';
 import { withAppended, withLastChanged, withoutLast } from './income/periods';
 import { filtersOf } from './list/filters';
 import { withName } from './list/nameHistory';

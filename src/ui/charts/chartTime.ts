@@ -1,4 +1,5 @@
 import { listOf, type MaybeList } from '../../base/lists';
+import { twoDigits } from '../../base/numbers';
 import { daysInMonth } from '../shared/dates/calendar';
 import { handleData as dateTimeColumns } from '../shared/dates/dateTimeColumns';
 
@@ -53,7 +54,7 @@ const secondsOf = (time: string | undefined) => {
 };
 
 const timeOf = (seconds: number) =>
-  [seconds / 3600, (seconds / 60) % 60, seconds % 60].map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
+  [seconds / 3600, (seconds / 60) % 60, seconds % 60].map((part) => twoDigits(Math.floor(part))).join(':');
 
 /** Every fifth minute of the ranges "HH:mm:ss-HH:mm:ss", each without its end. */
 export function generateTimeArray(ranges: MaybeList<string>) {

@@ -1,5 +1,6 @@
 import { type ComponentType, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { twoDigits } from '../../base/numbers';
 import { useI18nFormat } from '../../i18n';
 import { Wheel } from '../shared/dates/Wheel';
 
@@ -30,7 +31,7 @@ type Props = {
   eadgeOpacity?: unknown;
 };
 
-const ENTRIES = Array.from({ length: 60 }, (_, entry) => String(entry).padStart(2, '0'));
+const ENTRIES = Array.from({ length: 60 }, (_, entry) => twoDigits(entry));
 const HOURS = ENTRIES.slice(0, 24);
 const ROW = 50;
 

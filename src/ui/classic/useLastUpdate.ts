@@ -1,10 +1,9 @@
 import { useRef } from 'react';
+import { twoDigits } from '../../base/numbers';
 
 /** "MM.DD HH:mm" */
 const clockText = (time: Date) => {
-  const [month, day, hour, minute] = [time.getMonth() + 1, time.getDate(), time.getHours(), time.getMinutes()].map((part) =>
-    String(part).padStart(2, '0'),
-  );
+  const [month, day, hour, minute] = [time.getMonth() + 1, time.getDate(), time.getHours(), time.getMinutes()].map(twoDigits);
   return `${month}.${day} ${hour}:${minute}`;
 };
 

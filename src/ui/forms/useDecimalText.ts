@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { decimalFormatter } from '../../base/numbers';
+import { isGiven } from '../../base/values';
 import { usePendingText } from '../shared/press/pendingTexts';
 import { KEEPS_FOCUS, useBlurFlag, useBlurWithKeyboard } from './inputFocus';
 import { cutDecimals, withPoint } from './rules/decimals';
@@ -28,8 +29,6 @@ type Rules = {
   /** A field without a value that was never typed in reports nothing. */
   isSilentUntouched?: boolean;
 };
-
-export const isGiven = (value: unknown) => value !== undefined && value !== null && value !== '';
 
 /** A decimal number typed as text: what both looks of the numeric field do. */
 export function useDecimalText(props: DecimalTextProps, { emptyMessage, isSilentUntouched = false }: Rules) {

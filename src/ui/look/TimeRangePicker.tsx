@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { twoDigits } from '../../base/numbers';
 import { useI18nFormat } from '../../i18n';
 import { Timepicker } from '../classic/Timepicker';
 import { lookStyles } from './colors';
@@ -46,7 +47,7 @@ export function TimeRangePicker({ defaultValue, onChange }: Props) {
               initialMinutes={opening[side].split(':')[1]}
               styles={wheelStyles}
               onDurationChange={({ hours, minutes }) => {
-                range.current = { ...range.current, [side]: [hours, minutes].map((part) => String(part).padStart(2, '0')).join(':') };
+                range.current = { ...range.current, [side]: [hours, minutes].map(twoDigits).join(':') };
                 onChange(range.current);
               }}
             />

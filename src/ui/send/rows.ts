@@ -1,5 +1,5 @@
 import { decimalFormatter } from '../../base/numbers';
-import { seriesOf } from '../../device/identity/snLayout';
+import { hasTwoBatteries } from '../../device/identity/deviceTypes';
 import { showTitleArr } from '../../device/settings/local/showTitleArr';
 import { resolve } from '../../device/settings/setting';
 import type { ForDevice } from '../../device/settings/types';
@@ -42,14 +42,14 @@ interface Device {
   batteryNum?: number;
 }
 
-const hasTwoBatteries = ({ sn, batteryNum }: Device) => ['43', '44'].includes(seriesOf(sn)) && batteryNum === 2;
+const usesTwoBatteries = ({ sn, batteryNum }: Device) => hasTwoBatteries(sn) && batteryNum === 2;
 
 /** One row for each setting that the user changed. */
 export function rowsOf(list: readonly SendItem[], state: SendState, device: Device, t: Translate): SendRow[] {
   const textOf: TextOf = (field = '') => resolve(field, { sn: device.sn ?? '', values: {} });
   return shownItems(list).map((item) => {
     const suffix = item.title_suffix_send ?? '';
-    const showsSuffix = suffix === '#2' || hasTwoBatteries(device);
+    const showsSuffix = suffix === '#2' || usesTwoBatteries(device);
     return {
       key: item.settingCode,
       title: t(textOf(item.title)) + (showsSuffix && suffix ? ` ${suffix}` : ''),

@@ -1,3 +1,4 @@
+import { sleep } from '../../base/sleep';
 import { toastHost } from '../../base/toast';
 import { RelayApi } from '../../core/cloud/relayApi';
 import { seriesOf } from '../../device/identity/snLayout';
@@ -7,7 +8,6 @@ import type { FieldValues } from '../../device/link/plan';
 import { takeTarget } from '../../device/link/protocol';
 import type { RegisterHexMap } from '../../device/link/relay/decode';
 import { type RelayedWrite, readRelayed, refusal, writeRelayed } from '../../device/link/relay/relay';
-import { sleep } from '../../device/link/relay/retry';
 import { type ToUTimeGroupRecord, writePlan } from '../../device/link/relay/timeOfUse';
 import { i18nFormat } from '../../i18n';
 import { CUSTOM_SWITCH, heldValues, isAllWritten, isDone, judge, valuesOf } from './judge';

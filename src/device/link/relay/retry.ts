@@ -1,3 +1,5 @@
+import { sleep } from '../../../base/sleep';
+
 type Mode =
   /** Ends at the first reply. */
   | 'SEND'
@@ -5,8 +7,6 @@ type Mode =
   | 'RECV'
   /** Ends when the check holds. */
   | 'CUSTOM';
-
-export const sleep = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** Asks until the reply is the one that ends the wait; after the last try it gives whatever came. A failed request ends it at once. */
 export async function retryRequest<Body>(

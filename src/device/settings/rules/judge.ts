@@ -1,4 +1,6 @@
 import { currentEdition } from '../../../base/edition';
+import { twoDigits } from '../../../base/numbers';
+import { isGiven } from '../../../base/values';
 import { charsAt, type SerialNumber, seriesOf } from '../../identity/snLayout';
 import type { DeviceValues } from '../types';
 import type { ByteRule } from './conditions';
@@ -19,10 +21,10 @@ export function compare(rule: string, numberOf: (subject: string) => number | un
 }
 
 /** Two numbers as one with a point between them, the second with at least two digits: 8 and 6 are 8.06. */
-export const joinVersion = (main: number, sub: number) => Number(`${main}.${String(sub).padStart(2, '0')}`);
+export const joinVersion = (main: number, sub: number) => Number(`${main}.${twoDigits(sub)}`);
 
 /** A register as a number; what was not read, or is no number, is unknown (NaN) and not 0. */
-export const asNumber = (value: unknown) => (value === null || value === undefined || value === '' ? Number.NaN : Number(value));
+export const asNumber = (value: unknown) => (isGiven(value) ? Number(value) : Number.NaN);
 
 /** Judges a rule such as "[12,13] ∈ ['43','44']": the characters at these positions, joined, are one of the texts, or none (∉). */
 export function judgeBySnEquation(sn: SerialNumber, rule: string): boolean {

@@ -1,4 +1,5 @@
 import { watchSession } from '../../../base/perUser';
+import { sleep } from '../../../base/sleep';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { mayControl } from '../../../core/session/rights';
 import { store } from '../../../core/store';
@@ -32,7 +33,7 @@ async function commonSend(settingList: SendItem[], requestSN: string, beforeSend
   const lasts = watchSession();
   const result = await sendCommand({ settingList, requestSN, autoCloseOnSuccess: true, autoCloseAfterSend: true });
   const isHeld = result?.failedKeyList.length === 0 && settingList.every(({ settingCode }) => result.resultMap[settingCode] === 1);
-  await new Promise((done) => setTimeout(done, SHEET_GONE_MS));
+  await sleep(SHEET_GONE_MS);
   if (!lasts()) return false;
   if (!isHeld) showToast(i18nFormat('operate.fail'));
   return isHeld;

@@ -1,4 +1,5 @@
 import { directConnect, isWexMor } from '../../../base/records';
+import { isGiven } from '../../../base/values';
 import {
   type CommunicationLabel,
   getCommunicationMode,
@@ -13,6 +14,7 @@ import {
 import { seriesOf } from '../../../device/identity/snLayout';
 import { InverterTypeEnum, SNParseUtil } from '../../../device/identity/snParse';
 import { isValidIP } from '../../../device/identity/validators';
+import { numberToAddress } from '../../../device/link/ipAddress';
 import { getBatteryModelList } from '../../../device/settings/batteryModels';
 import { getSafeSettingList } from '../../../device/settings/deviceOptions';
 import { JudgeBatteryNum } from '../../../device/settings/features';
@@ -30,8 +32,7 @@ type Translate = (key: string) => string;
 type Row = Omit<InfoListOption, 'isShown'>;
 const rowsOf = (rows: (Row | false)[]): InfoListOption[] => rows.flatMap((row) => (row ? { ...row, isShown: true } : []));
 
-const isRead = (value: unknown) => value !== undefined && value !== null && value !== '';
-const textOf = (value: unknown) => (isRead(value) ? registerText(value) : undefined);
+const textOf = (value: unknown) => (isGiven(value) ? registerText(value) : undefined);
 
 const bytesOf = (value: unknown, count: number) => {
   const hex = BigInt(Number(value))
@@ -39,10 +40,7 @@ const bytesOf = (value: unknown, count: number) => {
     .padStart(2 * count, '0');
   return Array.from({ length: count }, (_, i) => hex.slice(2 * i, 2 * i + 2));
 };
-const toAddress = (value: unknown) =>
-  bytesOf(value, 4)
-    .map((byte) => Number.parseInt(byte, 16))
-    .join('.');
+const toAddress = (value: unknown) => numberToAddress(Number(value));
 const macArrayToHex = (value: unknown) => (Number(value) ? bytesOf(value, 6).join(':') : undefined);
 
 /** The device's own address in the network; only some report it, and only where it is not known already. */
@@ -91,7 +89,7 @@ export function inverterRows(device: SettingContext, t: Translate): InfoListOpti
   const isSlave = roleOf(device) === ROLE.slave;
   const shownSn = isWexMor ? directConnect.ODM_SN : sn;
   const { subBrand } = SNParseUtil.parse(shownSn);
-  const state = (value: unknown, text: (value: number) => string) => (isRead(value) ? t(text(Number(value))) : undefined);
+  const state = (value: unknown, text: (value: number) => string) => (isGiven(value) ? t(text(Number(value))) : undefined);
   const isWell = (isFine: boolean) => (isFine ? 'device.normal' : 'station.fail');
   const onOff = (isOn: boolean) => (isOn ? 'directConnection.index.open' : 'base.close');
   const batteryState = (battery: 0 | 1) => state(values.batteryCommState, (word) => isWell(((word >>> (16 * battery)) & 1) === 0));
@@ -104,7 +102,7 @@ export function inverterRows(device: SettingContext, t: Translate): InfoListOpti
     {
       key: 'safetySetting',
       title: t('directConnection.index.safetyCode'),
-      value: grid ?? (isRead(values.safetySetting) ? 'Safety Null' : ''),
+      value: grid ?? (isGiven(values.safetySetting) ? 'Safety Null' : ''),
     },
     isStorage && { key: 'workMode', title: t('inverter.workMode'), value: t(workModeName(values.workMode, device)) },
     { key: 'inverterType', title: t('directConnection.index.inverterModel'), value: subBrand },
@@ -135,14 +133,14 @@ export function inverterRows(device: SettingContext, t: Translate): InfoListOpti
       isLimited() && {
         key: 'upPowerPct',
         title: t(exportLimitTitle(device)),
-        value: isRead(limit) ? `${limit}${exportLimitUnit(device)}` : undefined,
+        value: isGiven(limit) ? `${limit}${exportLimitUnit(device)}` : undefined,
         type: 'inputNumber',
       },
     isGrid &&
       !isThreePhase && {
         key: 'ctRate',
         title: t('directConnection.index.CTratio'),
-        value: isRead(values.ctRate) ? `${values.ctRate}:1` : undefined,
+        value: isGiven(values.ctRate) ? `${values.ctRate}:1` : undefined,
       },
     isGrid &&
       isThreePhase && {
@@ -183,7 +181,7 @@ export function moduleRows(values: DeviceValues, t: Translate): InfoListOption[]
   const { ModuleFirmwareVersionMain: main, ModuleFirmwareVersionInner: inner } = values;
   const label = getCommunicationMode(values.CommunicationModule);
   const sn = normalizeRegisterSn(values[snField]);
-  const address = Number(main) >= 3 ? textOf(values.CaptureRodsIPHigher) : isRead(values.CaptureRodsIP) && toAddress(values.CaptureRodsIP);
+  const address = Number(main) >= 3 ? textOf(values.CaptureRodsIPHigher) : isGiven(values.CaptureRodsIP) && toAddress(values.CaptureRodsIP);
   return rowsOf([
     { key: 'deviceSn', title: 'SN', value: sn, canCopy: true },
     !isWexMor && { key: 'DeviceCheckCode', title: t('device.checkCode'), value: textOf(values.DeviceCheckCode) },
@@ -197,7 +195,7 @@ export function moduleRows(values: DeviceValues, t: Translate): InfoListOption[]
     {
       key: 'ModuleFirmwareVersion',
       title: t('directConnection.params.assistantFirmwareVersion'),
-      value: isRead(main) ? versionConverse(main, inner ?? 0) : undefined,
+      value: isGiven(main) ? versionConverse(main, inner ?? 0) : undefined,
     },
   ]);
 }
@@ -216,12 +214,12 @@ export function energyModuleRows(values: DeviceValues, t: Translate): InfoListOp
     {
       key: 'CommunicationModule',
       title: t('inverter.baseInfo.commMode'),
-      value: isRead(values.CommunicationModule) ? getTBQCommunicationModule(values.CommunicationModule) : undefined,
+      value: isGiven(values.CommunicationModule) ? getTBQCommunicationModule(values.CommunicationModule) : undefined,
     },
     {
       key: 'ModuleFirmwareVersion',
       title: t('directConnection.params.assistantFirmwareVersion'),
-      value: isRead(main) ? version(main, inner ?? 0) : undefined,
+      value: isGiven(main) ? version(main, inner ?? 0) : undefined,
     },
     label === 'WIFI' && wifiRow(values, t),
     isExtended && { key: 'CaptureRodsIPHigher', title: t('realtime.rmd.addressIP'), value: textOf(values.CaptureRodsIPHigher) },

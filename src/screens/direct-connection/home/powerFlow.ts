@@ -1,4 +1,4 @@
-import { seriesOf } from '../../../device/identity/snLayout';
+import { hasTwoBatteries } from '../../../device/identity/deviceTypes';
 import { InverterTypeEnum } from '../../../device/identity/snParse';
 import { floatCalculator } from '../../../device/settings/arithmetic';
 import { BATTERY_MODE } from '../../../device/settings/features';
@@ -51,8 +51,6 @@ export function flowSources(device: SettingContext, antiRefluxState: unknown): S
     : undefined;
 }
 
-const hasSocOfFirstBattery = (sn: string) => ['43', '44'].includes(seriesOf(sn));
-
 export const flowFields = ({ pvNode, meterNode, batteryNode }: Sources): string[] => [
   pvNode,
   meterNode,
@@ -88,7 +86,7 @@ export function powerDataOf(values: DeviceValues, sources: Sources, { sn }: Sett
   const { pvNode, meterNode, batteryNode, hasLoad } = sources;
   const pv = node(values[pvNode]);
   const meter = node(values[meterNode]);
-  const soc = asNumber((hasSocOfFirstBattery(sn) ? values.SOC0 : undefined) ?? values.SOC);
+  const soc = asNumber((hasTwoBatteries(sn) ? values.SOC0 : undefined) ?? values.SOC);
   const showsBattery = !!batteryNode && asNumber(values.batteryMode) !== BATTERY_MODE.NO_BATTERY;
   return {
     soc: Number.isNaN(soc) ? null : soc,

@@ -1,4 +1,5 @@
 import { hasBreakPoint } from '../../../base/numbers';
+import { hasTwoBatteries } from '../../../device/identity/deviceTypes';
 import { charsAt, seriesOf } from '../../../device/identity/snLayout';
 import { InverterTypeEnum } from '../../../device/identity/snParse';
 import type { FieldValues } from '../../../device/link/plan';
@@ -53,8 +54,6 @@ function hasImportLimit(device: SettingContext): boolean {
   return ofSeries(ofRole[roleOf(device)] ?? {}, device.sn) ?? false;
 }
 
-/** Devices with two battery ports have rows for them; the others choose from a list. */
-export const hasTwoBatteries = ({ sn }: SettingContext) => ['43', '44'].includes(seriesOf(sn));
 const isPlusLogger = ({ sn }: SettingContext) => judgeBySnEquation(sn, U7PKPlus);
 
 /** The fields that a step writes. */
@@ -70,7 +69,7 @@ export function codesOf(step: StepName, device: SettingContext): string[] {
         ...(hasBreakPoint(device.sn) ? ['breakPoint'] : []),
       ];
     case 'batterySelect':
-      return ['batteryMode', ...(hasTwoBatteries(device) ? ['batteryConnectionMethod', 'batteryMode2', 'batterySettingSync'] : [])];
+      return ['batteryMode', ...(hasTwoBatteries(device.sn) ? ['batteryConnectionMethod', 'batteryMode2', 'batterySettingSync'] : [])];
     case 'workMode':
       return ['workMode'];
   }
@@ -103,7 +102,7 @@ export function rowsOf(step: StepName, context: SettingContext): SettingDefiniti
       isPlusLogger(context) ? ['modbusAddress', 'baudRate'] : [],
       [hasBreakPoint(context.sn) && 'breakPoint'],
     ],
-    batterySelect: hasTwoBatteries(context)
+    batterySelect: hasTwoBatteries(context.sn)
       ? [
           ['batteryConnectionMethod', 'batteryMode'],
           hasSecondBattery(context) ? ['batterySettingSync', !is('batterySettingSync', 1) && 'batteryMode2'] : [],
@@ -116,7 +115,7 @@ export function rowsOf(step: StepName, context: SettingContext): SettingDefiniti
 }
 
 export const hasSecondBattery = (context: SettingContext) =>
-  hasTwoBatteries(context) &&
+  hasTwoBatteries(context.sn) &&
   asNumber(currentValue(context, 'batteryConnectionMethod')) !== BatteyConnectionMethods.PARALLEL &&
   asNumber(currentValue(context, 'batteryMode')) !== BATTERY_MODE.NO_BATTERY;
 

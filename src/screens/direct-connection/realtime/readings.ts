@@ -1,4 +1,6 @@
+import { twoDigits } from '../../../base/numbers';
 import { directConnect, isWexMor } from '../../../base/records';
+import { bytesOf } from '../../../device/firmware/localVersions';
 import { isGen2AC } from '../../../device/identity/deviceTypes';
 import { charsAt } from '../../../device/identity/snLayout';
 import { SNParseUtil } from '../../../device/identity/snParse';
@@ -121,7 +123,7 @@ export function readingFields(device: SettingContext): string[] {
 /** "V08.06.18.52": the four bytes of the word, each in decimal. */
 function versionText(word: number): string {
   if (Number.isNaN(word)) return NONE;
-  return `V${[24, 16, 8, 0].map((shift) => String((word >>> shift) & 0xff).padStart(2, '0')).join('.')}`;
+  return `V${bytesOf(word).map(twoDigits).join('.')}`;
 }
 
 const states = [

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { sleep } from '../../../base/sleep';
 import { ListView } from '../../../ui/classic/ListView';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { TButton } from '../../../ui/classic/TButton';
@@ -8,7 +9,7 @@ import { type GallerySection, Sample } from '../section';
 
 const numbers = (count: number) => Array.from({ length: count }, (_, index) => `Station ${index + 1}`);
 const box = { height: 300, backgroundColor: '#ffffff' };
-const pause = () => new Promise((resolve) => setTimeout(resolve, 800));
+const pause = () => sleep(800);
 
 function PagedList() {
   const [rows, setRows] = useState(numbers(4));

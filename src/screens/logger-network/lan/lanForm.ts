@@ -1,4 +1,5 @@
 import { isValidIP } from '../../../device/identity/validators';
+import { addressToNumber, numberToAddress } from '../../../device/link/ipAddress';
 import type { SendItem } from '../../../ui/send/types';
 
 /** In the order of the form. A field's name is its device's prefix and the key. */
@@ -14,10 +15,8 @@ export type LanForm = Record<(typeof ADDRESS_ROWS)[number]['key'], string> & { i
 
 export const lanFields = (prefix: LanPrefix) => [`${prefix}DHCP`, ...ADDRESS_ROWS.map(({ key }) => prefix + key)];
 
-const toNumber = (address: string) => address.split('.').reduce((sum, part) => sum * 256 + Number(part), 0);
 /** 0 is an address that was never set. */
-const toAddress = (value: unknown) =>
-  typeof value === 'number' && value > 0 ? [24, 16, 8, 0].map((shift) => (value >>> shift) & 0xff).join('.') : '';
+const toAddress = (value: unknown) => (typeof value === 'number' && value > 0 ? numberToAddress(value) : '');
 
 export function lanForm(prefix: LanPrefix, values: Record<string, unknown> = {}): LanForm {
   const [IP, SubnetMask, Gateway, DNS] = ADDRESS_ROWS.map(({ key }) => toAddress(values[prefix + key]));
@@ -36,7 +35,7 @@ export const lanItems = (prefix: LanPrefix, form: LanForm): SendItem[] => [
   ...(form.isDhcp ? [] : ADDRESS_ROWS).map(({ key, title }) => ({
     settingCode: prefix + key,
     title,
-    value: toNumber(form[key]),
+    value: addressToNumber(form[key]),
     valueName: form[key],
   })),
 ];

@@ -1,4 +1,4 @@
-import { isGen2AC, isGridInverter, isSecondDevice, isStorageInverter } from '../../../device/identity/deviceTypes';
+import { hasTwoBatteries, isGen2AC, isGridInverter, isSecondDevice, isStorageInverter } from '../../../device/identity/deviceTypes';
 import { seriesOf } from '../../../device/identity/snLayout';
 import { InverterTypeEnum, SNParseUtil } from '../../../device/identity/snParse';
 import type { Look } from '../../../ui/look/look';
@@ -13,8 +13,6 @@ export type CardView = {
   /** Whether this user may correct the capacity of that battery. */
   mayCorrect: (batterySn: string) => boolean;
 };
-
-export const hasTwoBatteries = (sn: string) => ['43', '44'].includes(seriesOf(sn));
 
 /** What decides which cards and rows a device has: its serial number, and what the newest reply says. */
 export function factsOf(sn: string, reply: RealTimeReply) {

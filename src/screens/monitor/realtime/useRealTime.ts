@@ -4,6 +4,7 @@ import type { Navigation } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useAppSelector } from '../../../core/store';
+import { hasTwoBatteries } from '../../../device/identity/deviceTypes';
 import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { useLook } from '../../../ui/look/look';
 import { batteryList } from '../shared/batteryLists';
@@ -11,7 +12,7 @@ import type { Aid } from '../shared/infoRows';
 import { hasAnyValue, readReply } from '../shared/realTimeReply';
 import { useBatCapModal } from '../shared/useBatCapModal';
 import type { DeviceParams } from '../shared/usePageDevice';
-import { hasSubDevices, hasTwoBatteries } from './deviceFacts';
+import { hasSubDevices } from './deviceFacts';
 import { selectCards } from './selectCards';
 
 /** The live values of a device as cards, the devices below it, and where its rows lead. */

@@ -1,5 +1,6 @@
 import { cloudTime } from '../../../base/cloudTime';
 import { decimalFormatter, numberFormatter } from '../../../base/numbers';
+import { isGiven } from '../../../base/values';
 import type { RealTimeItem } from '../../../core/cloud/deviceRecords';
 
 export type Translate = (key: string, values?: Record<string, string | number>) => string;
@@ -39,7 +40,7 @@ export type InfoCard = { key: string; title?: string; rows: InfoRow[] };
 
 export const MISSING = '--';
 
-export const hasValue = ({ value }: RealTimeItem) => value !== undefined && value !== null && value !== '';
+export const hasValue = ({ value }: RealTimeItem) => isGiven(value);
 const isMeasure = ({ value, unit }: RealTimeItem) => !!unit && /^-?\d+\.\d+$/.test(String(value));
 /** As the cloud wrote it. Only a measure takes the language's decimal marker: in German, "3.196 V" would be thousands. */
 export function asText(item: RealTimeItem) {

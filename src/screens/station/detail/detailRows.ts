@@ -2,7 +2,7 @@ import { getText } from '../../../base/numbers';
 import type { OptionEntry } from '../../../base/types';
 import type { StationDetailInfo } from '../../../core/cloud/stationRecords';
 import { formatDateString } from '../../../ui/shared/dates/calendar';
-import { hideBatCapcity } from '../form/stationForm';
+import { hideBatCapcity } from '../form/stationValues';
 
 export type DetailRow = { title: string; value?: string; type?: 'inputNumber'; canCopy?: boolean };
 

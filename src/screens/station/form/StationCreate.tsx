@@ -12,7 +12,7 @@ import { useToast } from '../../../ui/look/useToast';
 import { dayText, today } from '../../../ui/shared/dates/calendar';
 import { useUser } from '../useUser';
 import { StationForm } from './StationForm';
-import { partiesOf, picked, requestOf, type StationValues } from './stationForm';
+import { partiesOf, picked, requestOf, type StationValues } from './stationValues';
 
 async function usualPlace(): Promise<StationValues> {
   const settings = listOf(await UserSettingApi.getCustomSetting());

@@ -15,7 +15,7 @@ import { ConfirmDelete } from '../questions';
 import { useUser } from '../useUser';
 import { ALL_LOCKED, editLimits } from './fields';
 import { StationForm } from './StationForm';
-import { partiesOf, requestOf, type StationValues, valuesOf } from './stationForm';
+import { partiesOf, requestOf, type StationValues, valuesOf } from './stationValues';
 
 declare module '../../../base/routes' {
   interface RouteParams {

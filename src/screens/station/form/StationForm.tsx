@@ -12,7 +12,7 @@ import { Text } from '../../../ui/look/Text';
 import type { PermissionAction } from '../../../ui/shared/rights/permissions';
 import { useUser } from '../useUser';
 import { classicRows, type Limits, newSections, REMARK_LENGTH } from './fields';
-import { choicesIn, type StationValues } from './stationForm';
+import { choicesIn, type StationValues } from './stationValues';
 
 type Props = {
   values: StationValues;

@@ -2,7 +2,7 @@ import type { RouteName } from '../../../base/routes';
 import type { OptionEntry } from '../../../base/types';
 import { isEmail, isOnlyNumeric, isValidBatteryCapacity, isValidCapacity, isValidkWhPrice } from '../../../device/identity/validators';
 import type { FormFieldOption, FormItemOption, FormRule, RowType } from '../../../ui/forms/rules/types';
-import { hideBatCapcity, type StationValues } from './stationForm';
+import { hideBatCapcity, type StationValues } from './stationValues';
 
 type Key = keyof StationValues;
 type Translate = (key: string) => string;

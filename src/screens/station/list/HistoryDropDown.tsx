@@ -1,12 +1,10 @@
 import { ScrollView, TouchableOpacity, View } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
+import { keepsFocus } from '../../../ui/forms/inputFocus';
 import { lookStyles, useColors } from '../../../ui/look/colors';
 import { Text } from '../../../ui/look/Text';
 import { CloseGlyph } from '../../../ui/shared/icons/glyphs';
 import type { StationNameHistory } from './nameHistory';
-
-/** In a browser a press would take the focus from the search field, and the list would be gone before the click. */
-const keepsFocus: object = { onMouseDown: (event: Event) => event.preventDefault() };
 
 /** Floats over what follows it; its parent has to lie above its later siblings. */
 export function HistoryDropDown({ history, onPick }: { history: StationNameHistory; onPick: (name: string) => void }) {

@@ -6,7 +6,7 @@ import { i18nFormat } from '../../../i18n';
 import { alert } from '../../../platform/alert';
 import { openAppSettings } from '../../../platform/system';
 import { useLook } from '../../../ui/look/look';
-import type { StationAddress } from '../form/stationForm';
+import type { StationAddress } from '../form/stationValues';
 import type { Place } from './geocoding';
 import { MapPicker } from './MapPicker';
 

@@ -1,4 +1,5 @@
-import { DAY, minutesToTime, type Span, twoDigits } from '../time-of-use/dayTime';
+import { twoDigits } from '../../../base/numbers';
+import { DAY, minutesToTime, type Span } from '../time-of-use/dayTime';
 
 export const slotLength = (dynamicInterval: string | undefined) => (dynamicInterval === 'MINUTE_15' ? 15 : 60);
 

@@ -1,5 +1,7 @@
 // Times of a plan are minutes of the day, from 0 to 1440. Texts and register words exist only at the edges.
 
+import { twoDigits } from '../../../base/numbers';
+
 export const DAY = 1440;
 
 /** An end before the start runs over midnight. */
@@ -7,8 +9,6 @@ export type Span = { start: number; end: number };
 
 /** A device knows both ends of the day: a plan writes the first, instant control the second. */
 export type Midnight = '23:59' | '24:00';
-
-export const twoDigits = (number: number) => String(number).padStart(2, '0');
 
 export const minutesToTime = (minutes: number) => `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
 

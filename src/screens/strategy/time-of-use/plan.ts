@@ -1,5 +1,4 @@
-import { isSecondDevice } from '../../../device/identity/deviceTypes';
-import { seriesOf } from '../../../device/identity/snLayout';
+import { gen1StorageDevice, isSecondDevice } from '../../../device/identity/deviceTypes';
 import type { TimeOfUsePlan, ToUTimeGroupRecord } from '../../../device/link/relay/timeOfUse';
 import { settingMap } from '../../../device/settings/catalogue';
 import { arm, series } from '../../../device/settings/rules/conditions';
@@ -8,6 +7,7 @@ import { asNumber } from '../../../device/settings/rules/judge';
 import { toRegister } from '../../../device/settings/setting';
 import { dealRelaxMinSocValue, RELAXED_BELOW } from '../../../device/settings/soc';
 import { dealToUResultArr, getToUSubmitSettingCode, showAllModeOptionsMap } from '../../../device/settings/timeOfUseFields';
+import { hidden } from '../../../device/settings/transfer';
 import type { SettingContext } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
 import type { SendItem } from '../../../ui/send/types';
@@ -88,7 +88,7 @@ const MANY_GROUPS = 96;
 
 /** How many periods the device holds. */
 export function groupCount(device: SettingContext, brand: string): number {
-  const firmware = arm(['30', '31', '32'].includes(seriesOf(device.sn)) ? 10 : '9.06');
+  const firmware = arm(gen1StorageDevice(device.sn) ? 10 : '9.06');
   const prejudgement = [firmware, series('30', '31', '32', '40', '41', '42', '43', '44', '46')];
   const hasRegister = (device.values.toUTimeGroupNum ?? null) !== null;
   return brand === 'CRV' && hasRegister && isAllowed({ prejudgement, stepVersionCheck: false }, device) ? MANY_GROUPS : FEW_GROUPS;
@@ -133,8 +133,6 @@ function encodePlan(periods: readonly ToUPeriodItem[], device: SettingContext, {
 export const dischargesLow = ({ fields }: Pick<ToUPeriodItem, 'fields'>, sn: string) =>
   !isSecondDevice(sn) && asNumber(fields.toUDischargeEndSoc) < RELAXED_BELOW;
 
-const companion = (settingCode: string, value: number): SendItem => ({ settingCode, value, valueName: '', enableFlag: true });
-
 export type PlanSendList = (SendItem | ToUTimeGroupRecord)[];
 
 /** The groups with the settings that prepare the device for them. Nothing when the periods do not all fit. */
@@ -144,8 +142,8 @@ export function planSendList(periods: readonly ToUPeriodItem[], device: SettingC
   const discharges = !isSecondDevice(device.sn) && periods.some(({ fields }) => !Number.isNaN(asNumber(fields.toUDischargeEndSoc)));
   const runsLow = !dealRelaxMinSocValue(device).flag || periods.some((period) => dischargesLow(period, device.sn));
   return [
-    ...(needsRoom ? [companion('toUTimeGroupNum', 1)] : []),
+    ...(needsRoom ? [hidden('toUTimeGroupNum', 1)] : []),
     ...encodePlan(periods, device, layout),
-    ...(discharges ? [companion('relaxMinSoc', Number(runsLow))] : []),
+    ...(discharges ? [hidden('relaxMinSoc', Number(runsLow))] : []),
   ];
 }

@@ -1,4 +1,5 @@
 import { numberFormatter } from '../../../base/numbers';
+import { isRecord } from '../../../base/values';
 import { escapeHtml, formatSocSeriesHtml } from '../socNames';
 import type { TooltipFormatter, TooltipHead } from './formatter';
 
@@ -46,7 +47,6 @@ const SKINS = {
 };
 
 const colour = (value: unknown) => (typeof value === 'string' && /^[#\w\s(),.%-]+$/.test(value) ? value : '#ffffff');
-const isRecord = (value: unknown): value is Point => typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The value box of a chart. All that comes from data enters it as text. */
 export function tooltipHtml(
@@ -56,7 +56,7 @@ export function tooltipHtml(
   if (!entries.length) return '';
   const skin = SKINS[look];
   const [{ data: touched, dataIndex = 0, name }] = entries;
-  const head = heads?.[dataIndex] ?? (isRecord(touched) ? touched : { name });
+  const head = heads?.[dataIndex] ?? (isRecord<Point>(touched) ? touched : { name });
   const square = `<span style="display:inline-block;width:10px;height:10px;${skin.square};background:${colour(head.toUColor)}"></span>`;
   const boxed = (content: string) => `<div style="${skin.box}"><div style="${skin.body}">${content}</div></div>`;
   if (isHeadOnly) {
@@ -69,7 +69,7 @@ export function tooltipHtml(
     const [label, ownUnit, positive, negative] = seriesName.split(',');
     const shown = Array.isArray(value) ? value.at(-1) : value;
     const text = formatSocSeriesHtml(label, { newLook: look === 'new', legendProps, maxLength: nameLength });
-    const point = isRecord(data) ? data : {};
+    const point = isRecord<Point>(data) ? data : {};
     const amount = point.amount ?? (shown === null || shown === undefined ? noValue : numberFormatter({ value: shown }));
     const unit = escapeHtml(units?.[seriesIndex] ?? ownUnit);
     const sign = Number(shown) > 0 ? positive : Number(shown) < 0 ? negative : '';

@@ -1,8 +1,9 @@
 import type { KeyboardTypeOptions } from 'react-native';
 import { decimalFormatter } from '../../../base/numbers';
+import { isGiven } from '../../../base/values';
 import { useI18nFormat } from '../../../i18n';
 import { cannotBeEmpty } from '../rules/fieldRules';
-import { type DecimalTextProps, isGiven, useDecimalText } from '../useDecimalText';
+import { type DecimalTextProps, useDecimalText } from '../useDecimalText';
 import { useOnChange } from '../useOnChange';
 import { TextRow, type TextRowLook } from './TextRow';
 

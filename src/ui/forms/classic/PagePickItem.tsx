@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { isEmptyLike } from '../../../base/numbers';
 import { directConnect } from '../../../base/records';
 import { useI18nFormat } from '../../../i18n';
-import { isMissing } from '../rules/rowRules';
 import type { FormValues, PickedRecord } from '../rules/types';
 import { useOnChange } from '../useOnChange';
 import type { ValuePage } from '../valuePage';
@@ -35,7 +35,7 @@ const RIGHT_TO_LEFT = /[\u0590-\u059F\u0600-\u06FF\u0700-\u074F\u0750-\u077F\u07
 const textOf = (picked: Picked) => String(typeof picked === 'object' ? picked.text || (picked.value ?? '') : picked);
 
 export function pickedText(value: PagePickItemProps['value']) {
-  const list = (Array.isArray(value) ? value : [value]).filter((one): one is Picked => !isMissing(one));
+  const list = (Array.isArray(value) ? value : [value]).filter((one): one is Picked => !isEmptyLike(one));
   return list.map(textOf).join('/').replace(/\r?\n/g, '').replace(RIGHT_TO_LEFT, '');
 }
 
@@ -75,7 +75,7 @@ export function PagePickItem({
 }: PagePickItemProps) {
   const [message, setMessage] = useState(row.error);
   useOnChange(row.error, () => setMessage(row.error));
-  useOnChange(value, () => !isMissing(value) && setMessage(null));
+  useOnChange(value, () => !isEmptyLike(value) && setMessage(null));
   const open = useValuePage({ type, route, extraParams, withCommonPrefix, values: topValue }, (chosen) => {
     onChange?.(chosen);
     setMessage(null);

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { isGiven } from '../../../base/values';
 import { useI18nFormat } from '../../../i18n';
 import { type FieldOption, panelOptions } from '../rules/optionPanel';
-import { isGiven } from '../useDecimalText';
 import { useOnChange } from '../useOnChange';
 import type { ItemProps } from './ItemRow';
 import { SelectPanel, type SelectPanelProps } from './SelectPanel';

@@ -1,11 +1,11 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type TextInput, type TextInputProps, TouchableOpacity } from 'react-native';
+import { isGiven } from '../../../base/values';
 import { useI18nFormat } from '../../../i18n';
 import { CustomIcon } from '../../shared/icons/icons';
 import { usePendingText } from '../../shared/press/pendingTexts';
 import { KEEPS_FOCUS, useBlurFlag } from '../inputFocus';
 import { cannotBeEmpty } from '../rules/fieldRules';
-import { isGiven } from '../useDecimalText';
 import { useOnChange } from '../useOnChange';
 import { TextRow, type TextRowLook } from './TextRow';
 

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isSameData } from '../../../base/values';
 import { useI18nFormat } from '../../../i18n';
 import { FormScroll } from '../../../platform/keyboard';
 import { AppTheme } from '../../../theme';
@@ -73,8 +74,6 @@ function useLatestState<T>(start: T | (() => T)) {
 const withoutKey = <T,>(record: Record<string, T>, key: string) =>
   Object.fromEntries(Object.entries(record).filter(([name]) => name !== key));
 
-const isSame = (a: unknown, b: unknown) => Object.is(a, b) || JSON.stringify(a) === JSON.stringify(b);
-
 /** The declarative form of the dark screens. It keeps its values; the owner reaches them through the handle. */
 export function Form({
   ref,
@@ -120,7 +119,7 @@ export function Form({
     const before = latestValues.current;
     setValues({ ...before, ...news });
     // What the page fills in by itself answers the message under the field; what it hands back is what the user has typed.
-    const isAnswered = (key: string) => key in news && !isSame(before[key], news[key]);
+    const isAnswered = (key: string) => key in news && !isSameData(before[key], news[key]);
     setErrors(Object.fromEntries(Object.entries(latestErrors.current).filter(([key]) => !isAnswered(key))));
   };
   useEffect(() => {
@@ -128,7 +127,7 @@ export function Form({
     if (initOnce && (isInitialised.current || !Object.keys(initialValues).length)) return;
     const isFirst = !isInitialised.current;
     isInitialised.current = true;
-    const news = Object.entries(initialValues).filter(([key, value]) => isFirst || !isSame(taken.current[key], value));
+    const news = Object.entries(initialValues).filter(([key, value]) => isFirst || !isSameData(taken.current[key], value));
     taken.current = initialValues;
     if (news.length) takeOver.current(Object.fromEntries(news));
   }, [initialValues, options, initOnce]);

@@ -1,10 +1,8 @@
+import { isEmptyLike } from '../../../base/numbers';
 import { cannotBeEmpty } from './fieldRules';
 import { type FormErrors, type FormItemOption, type FormValues, type PickedRecord, pagePickTypes } from './types';
 
 export const PAGE_PICK_TYPES = new Set<string>(pagePickTypes);
-
-/** 0 is a value: a tariff or a limit may well be zero. */
-export const isMissing = (value: unknown) => value === undefined || value === null || value === false || value === '';
 
 export const isRowShown = (row: FormItemOption) => row.isShown === true;
 
@@ -24,8 +22,8 @@ export function checkClassicForm(options: FormItemOption[], values: FormValues, 
   const errors: FormErrors = {};
   for (const row of options.filter(isRowShown)) {
     const entry = values[row.key];
-    const empty = row.isRequired && isMissing(heldValue(row, entry)) ? cannotBeEmpty(row.title, language, emptyText) : '';
-    const verifies = row.isRequired || ((verifyed || row.verifyed) && !isMissing(entry));
+    const empty = row.isRequired && isEmptyLike(heldValue(row, entry)) ? cannotBeEmpty(row.title, language, emptyText) : '';
+    const verifies = row.isRequired || ((verifyed || row.verifyed) && !isEmptyLike(entry));
     const message = (verifies && row.verify?.(entry)) || empty;
     if (message) errors[row.key] = message;
   }

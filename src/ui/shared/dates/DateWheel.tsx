@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { twoDigits } from '../../../base/numbers';
 import { useI18nFormat } from '../../../i18n';
 import { dayText, toDay, today, toLocalDate } from './calendar';
 import {
@@ -98,7 +99,7 @@ export function DateWheel({
         <Wheel
           key={column}
           label={t(LABELS[column])}
-          items={lists[column].map((entry) => String(entry).padStart(2, '0'))}
+          items={lists[column].map(twoDigits)}
           index={places[column]}
           onChange={(place) => turn(column, place)}
           itemHeight={itemHeight}

@@ -1,3 +1,5 @@
+import { twoDigits } from '../../../base/numbers';
+
 /**
  * Calendar arithmetic on date texts ("2024-05-06", "2024-05", "2024"). It never goes through local midnight of a
  * time zone, so a change of summer time cannot move a day.
@@ -5,12 +7,11 @@
 export type DateKind = 'day' | 'month' | 'year' | 'toDate';
 export type CalendarDay = { year: number; month: number; day: number };
 
-const two = (value: number) => String(value).padStart(2, '0');
 const four = (value: number) => String(value).padStart(4, '0');
 
 export const daysInMonth = (year: number, month: number) => new Date(Date.UTC(year, month, 0)).getUTCDate();
 
-export const dayText = ({ year, month, day }: CalendarDay) => `${four(year)}-${two(month)}-${two(day)}`;
+export const dayText = ({ year, month, day }: CalendarDay) => `${four(year)}-${twoDigits(month)}-${twoDigits(day)}`;
 
 /** The day that a text names; a missing month or day counts as the first. */
 export function readDay(text: string | null | undefined): CalendarDay | null {
@@ -35,7 +36,7 @@ export const today = (): CalendarDay => toDay(new Date()) as CalendarDay;
 
 /** The phone's present time as "YYYY-MM-DD HH:mm:ss". */
 export const nowText = (now = new Date()) =>
-  `${dayText(toDay(now) as CalendarDay)} ${[now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join(':')}`;
+  `${dayText(toDay(now) as CalendarDay)} ${[now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits).join(':')}`;
 
 /** A date text cut or filled to the layout of a kind; any kind but day, month and year gives the empty text. */
 export function dateTextOf(kind: string, value: Date | string | null | undefined): string {

@@ -1,3 +1,5 @@
+import { twoDigits } from '../../../base/numbers';
+
 /** Plain text columns for a date-time format, their default rows, and the caps that a limit puts on them. */
 export type DateTimeColumns = { columns: string[][]; indexs: number[] };
 export type DateTimeColumnsInput = {
@@ -9,8 +11,7 @@ export type DateTimeColumnsInput = {
   yearRange?: [number, number];
 };
 
-const numbers = (first: number, last: number) =>
-  Array.from({ length: Math.max(0, last - first + 1) }, (_, i) => String(first + i).padStart(2, '0'));
+const numbers = (first: number, last: number) => Array.from({ length: Math.max(0, last - first + 1) }, (_, i) => twoDigits(first + i));
 
 const isDatePart = (part: string) => /[YMD]/.test(part);
 

@@ -1,0 +1,9 @@
+/** Neither absent nor an empty text; 0 and false are values. */
+export const isGiven = (value: unknown) => value !== undefined && value !== null && value !== '';
+
+/** An object with fields: no list, and not null. */
+export const isRecord = <Fields = Record<string, unknown>>(value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** For plain data whose fields stand in the same order. */
+export const isSameData = (one: unknown, other: unknown) => Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
