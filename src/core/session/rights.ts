@@ -1,5 +1,6 @@
 import type { Permissions, UserDetail } from '../../base/types';
 import { useAppSelector } from '../store';
+import { isOwner } from '../store/app';
 import type { PermissionAction } from './permissionKeys';
 
 /**
@@ -17,6 +18,10 @@ export const isStaff = (user: Pick<UserDetail, 'roleType'> | undefined) =>
   ['SUPER_ADMIN', 'ADMIN', 'ORDINARY'].includes(user?.roleType ?? '');
 
 export const useIsStaff = () => useAppSelector(({ app }) => isStaff(app.appUserInfo));
+
+export const useIsOwner = () => useAppSelector(({ app }) => isOwner(app));
+
+export const useIsDemo = () => useAppSelector(({ app }) => app.appUserInfo?.roleType === 'DEMO');
 
 /** What the user's permission lists say about an action: "deny" hides it, "readOnly" shows it without effect. */
 export function rightTo(permissions: Permissions | undefined, action: PermissionAction | undefined | null): 'full' | 'readOnly' | 'deny' {

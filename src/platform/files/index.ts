@@ -16,9 +16,7 @@ const made = (path: string) => {
 export const exists = async (path: string): Promise<boolean> => new File(path).exists;
 export const sizeOf = async (path: string): Promise<number> => new File(path).size ?? 0;
 export const readText = (path: string): Promise<string> => new File(path).text();
-export const readBase64 = (path: string): Promise<string> => new File(path).base64();
 export const readBytes = (path: string): Promise<Uint8Array> => new File(path).bytes();
-export const writeText = async (path: string, text: string): Promise<void> => made(path).write(text);
 export const writeBase64 = async (path: string, base64: string): Promise<void> => made(path).write(base64, { encoding: 'base64' });
 export const appendText = async (path: string, text: string): Promise<void> => made(path).write(text, { append: true });
 

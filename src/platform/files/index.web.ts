@@ -18,15 +18,13 @@ export const exists = async (path: string): Promise<boolean> => files.has(path);
 export const sizeOf = async (path: string): Promise<number> => files.get(path)?.length ?? 0;
 export const readText = async (path: string): Promise<string> => new TextDecoder().decode(read(path));
 export const readBytes = async (path: string): Promise<Uint8Array> => read(path);
-export const readBase64 = async (path: string): Promise<string> => btoa(Array.from(read(path), (one) => String.fromCharCode(one)).join(''));
-export const writeText = async (path: string, text: string): Promise<void> => void files.set(path, new TextEncoder().encode(text));
 export const writeBase64 = async (path: string, base64: string): Promise<void> =>
   void files.set(
     path,
     Uint8Array.from(atob(base64), (one) => one.charCodeAt(0)),
   );
 export const appendText = async (path: string, text: string): Promise<void> =>
-  writeText(path, (files.has(path) ? await readText(path) : '') + text);
+  void files.set(path, new TextEncoder().encode((files.has(path) ? await readText(path) : '') + text));
 export const remove = async (path: string): Promise<void> => void files.delete(path);
 
 export async function emptyFolder(folder: string): Promise<void> {

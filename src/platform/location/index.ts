@@ -1,4 +1,4 @@
-import { Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync, hasServicesEnabledAsync, type LocationObject } from 'expo-location';
+import { Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync, type LocationObject } from 'expo-location';
 import { type Position, type PositionOptions, PRECISE_LIMIT_MS } from './types';
 
 export type { Position } from './types';
@@ -20,6 +20,3 @@ export async function position({ isPrecise }: PositionOptions = {}): Promise<Pos
   const found = await (isPrecise ? preciseFix() : quickFix());
   return { latitude: found.coords.latitude, longitude: found.coords.longitude };
 }
-
-/** Whether the phone's location service is switched on. */
-export const enabled = (): Promise<boolean> => hasServicesEnabledAsync();

@@ -14,5 +14,3 @@ export async function position({ isPrecise }: PositionOptions = {}): Promise<Pos
     ),
   );
 }
-
-export const enabled = async (): Promise<boolean> => 'geolocation' in navigator;

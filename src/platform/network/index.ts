@@ -7,7 +7,7 @@ export type { NetworkState };
 // The library's own test asks a public address.
 NetInfo.configure({ reachabilityShouldRun: () => false });
 
-type Details = { ipAddress?: string | null; ssid?: string | null } | null;
+type Details = { ipAddress?: string | null } | null;
 
 const detailsOf = async (network?: 'wifi') => (await NetInfo.fetch(network)).details as Details;
 const addressOf = (details: Details) => (details?.ipAddress && details.ipAddress !== '0.0.0.0' ? details.ipAddress : undefined);
@@ -44,6 +44,3 @@ export function onChange(changed: (state: NetworkState) => void): () => void {
 
 /** The phone's own address in the local network, or nothing. */
 export const ownIp = async (): Promise<string | undefined> => (await wifiAddress()) ?? addressOf(await detailsOf());
-
-/** The name of the Wi-Fi network, where the phone tells it. */
-export const wifiName = async (): Promise<string | undefined> => (await detailsOf('wifi'))?.ssid ?? undefined;

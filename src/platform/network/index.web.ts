@@ -19,4 +19,3 @@ export function onChange(changed: (state: NetworkState) => void): () => void {
 }
 
 export const ownIp = async (): Promise<string | undefined> => (await phone()).ip;
-export const wifiName = async (): Promise<string | undefined> => undefined;

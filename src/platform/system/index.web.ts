@@ -9,6 +9,4 @@ export const openLink: System['openLink'] = async (url) => {
 };
 export const openAppSettings: System['openAppSettings'] = unsupported;
 export const openWifiSettings: System['openWifiSettings'] = unsupported;
-export const openBluetoothSettings: System['openBluetoothSettings'] = unsupported;
-export const openLocationSettings: System['openLocationSettings'] = unsupported;
 export const exitApp: System['exitApp'] = () => {};

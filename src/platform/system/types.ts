@@ -3,8 +3,6 @@ export type System = {
   openLink(url: string): Promise<boolean>;
   openAppSettings(): Promise<boolean>;
   openWifiSettings(): Promise<boolean>;
-  openBluetoothSettings(): Promise<boolean>;
-  openLocationSettings(): Promise<boolean>;
   exitApp(): void;
 };
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { selectedDevice } from '../../base/records';
 import { useAnswer } from '../../core/hooks/useAnswer';
-import { useAppSelector } from '../../core/store';
+import { useIsDemo } from '../../core/session/rights';
 import { gen1StorageDevice } from '../../device/identity/deviceTypes';
 import { readRelayed } from '../../device/link/relay/relay';
 import { versionsOf } from '../../device/settings/rules/evaluate';
@@ -22,7 +22,7 @@ export default function ChargingDeviceProvider({ route, children }: Props) {
   const [inFocus] = useState(selectedDevice.sn);
   const given = route.params?.params;
   const charger = useCharger({ sn: given?.sn || inFocus, isShare: given?.isShare }, POLL);
-  const isDemo = useAppSelector(({ app }) => app.appUserInfo.roleType === 'DEMO');
+  const isDemo = useIsDemo();
   const test = useAnswer(!isDemo && charger.masterSn, { load: isHighVersionCharger });
   const isUndecided = !isDemo && (charger.isWaiting || test.isWaiting);
   const showChargeRecord = isUndecided ? null : !!test.value;

@@ -8,7 +8,7 @@ import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { Card } from '../../ui/newui/Card';
 import { CustomIcon } from '../../ui/shared/icons/icons';
-import { Modal } from '../../ui/shared/overlays/Modal';
+import { ModalWindow } from '../../ui/shared/overlays/ModalWindow';
 import { hasDemo } from './editions';
 
 interface Props {
@@ -35,7 +35,7 @@ export function ManageModal({ visible, onClose, onLoginExperience, onOpen, defau
   ].filter(({ shown }) => shown);
 
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
+    <ModalWindow animationType="fade" visible={visible} onRequestClose={onClose}>
       <Pressable accessibilityLabel={t('message.close')} onPress={onClose} style={styles.veil} />
       <View pointerEvents="box-none" style={[styles.place, { top: top + 60 }]}>
         <Card
@@ -61,7 +61,7 @@ export function ManageModal({ visible, onClose, onLoginExperience, onOpen, defau
           ))}
         </Card>
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }
 

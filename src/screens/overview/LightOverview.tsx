@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { hasNewAppearanceOdm } from '../../base/records';
-import { useAppSelector } from '../../core/store';
-import { isOwner } from '../../core/store/app';
+import { useIsDemo, useIsOwner } from '../../core/session/rights';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { AnimatedHeader } from '../../ui/classic/AnimatedHeader';
@@ -55,8 +54,8 @@ export function LightOverview({ tags, shares, ...props }: Props) {
   const { t } = useI18nFormat();
   const { live, chart, strategy, forecast, isShare, totalGeData, deviceListMap } = props;
   const { stationData, powerData } = live;
-  const isDemo = useAppSelector(({ app }) => app.appUserInfo?.roleType === 'DEMO');
-  const isOwnerOfOtherBrand = useAppSelector(({ app }) => isOwner(app)) && !hasOwnLook;
+  const isDemo = useIsDemo();
+  const isOwnerOfOtherBrand = useIsOwner() && !hasOwnLook;
   const entry = strategyEntry(strategy.isSingleInverter, strategy.showSystemStrategy, { isOwnerOfOtherBrand, isShare, isDemo });
   const strategyCard = entry && (
     <SystemStrategyComponent entry={entry} strategy={strategy} revenueData={forecast.AIForecastingData.revenueData} />

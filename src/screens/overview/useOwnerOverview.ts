@@ -6,6 +6,7 @@ import { useBusy } from '../../core/hooks/useBusy';
 import { useExitOnBack } from '../../core/hooks/useExitOnBack';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { updateStationList } from '../../core/store/user';
+import { countsAsShared } from '../device/shared/deviceFacts';
 import { type OverviewCalls, useStationOverviewCore } from './useStationOverviewCore';
 
 const LIST_MS = 600_000;
@@ -55,7 +56,7 @@ export function useOwnerOverview() {
     load: () => OwnerStationApi.getOwnerStationDetail({ stationId: stationId ?? '' }),
   });
   /** Whoever a station is shared with only reads it; so does everybody until the cloud has said whose it is. */
-  const isShare = detail.value ? !!detail.value.isShared : true;
+  const isShare = countsAsShared(detail.value);
 
   const core = useStationOverviewCore(stationId, calls, { isShare });
 

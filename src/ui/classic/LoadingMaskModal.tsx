@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { Modal } from '../shared/overlays/Modal';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 import { Spinner, type SpinnerColor } from '../shared/progress/Spinner';
 import { spinnerSize } from './LoadingIndicator';
 
@@ -21,12 +21,12 @@ export function LoadingMaskModal({ visible = true, maskStyle, isMaskPop = false,
   const mask = [styles.mask, isMaskPop && styles.dim];
   if (maskStyle) return <View style={[mask, maskStyle]}>{spinner}</View>;
   return (
-    <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={() => {}}>
+    <ModalWindow visible={visible} onRequestClose={() => {}}>
       <View style={mask}>
         {spinner}
         {showText && !!text && <Text style={styles.text}>{text}</Text>}
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }
 

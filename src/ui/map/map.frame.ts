@@ -1,13 +1,13 @@
 // The page inside the map's frame. It knows one pin and taps, nothing of what they mean.
 import { Map as GlMap, Marker } from 'maplibre-gl';
+import { postToApp } from '../../platform/webframe/postToApp';
 import { PIN, type Pin, type ToApp, type ToPage } from './messages';
 import { vendorAddress } from './vendorAddress';
 
 const ZOOM = 8;
 const MOVE_MS = 800;
 
-const app = (window as { ReactNativeWebView?: { postMessage(text: string): void } }).ReactNativeWebView;
-const post = (message: ToApp) => (app ? app.postMessage(JSON.stringify(message)) : window.parent.postMessage(JSON.stringify(message), '*'));
+const post = postToApp<ToApp>;
 
 // All that is needed of the library's style sheet, and the pin.
 document.head.appendChild(document.createElement('style')).textContent = `

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Modal } from '../shared/overlays/Modal';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 
 const HIDE_DELAY_MS = 300;
 const stay = () => {};
@@ -20,7 +20,7 @@ export function useLateHide(visible: boolean) {
 
 /** A window over the whole screen that hides late. */
 export const LateModal = ({ visible, children }: { visible: boolean; children: ReactNode }) => (
-  <Modal transparent statusBarTranslucent animationType="fade" visible={useLateHide(visible)} onRequestClose={stay}>
+  <ModalWindow animationType="fade" visible={useLateHide(visible)} onRequestClose={stay}>
     {children}
-  </Modal>
+  </ModalWindow>
 );

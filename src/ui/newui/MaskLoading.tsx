@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Modal } from '../shared/overlays/Modal';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 import { SPINNER_WHITE } from '../shared/progress/Spinner';
 import { type BoxSize, MaskLayer, type MaskProps, SpinnerBox } from './MaskBody';
 
@@ -27,11 +27,11 @@ export function MaskLoading({
     );
   }
   return (
-    <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={stay}>
+    <ModalWindow visible={visible} onRequestClose={stay}>
       <MaskLayer style={styles.above}>
         <SpinnerBox {...spinner} text={showText ? text : undefined} />
       </MaskLayer>
-    </Modal>
+    </ModalWindow>
   );
 }
 

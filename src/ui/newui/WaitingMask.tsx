@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../i18n';
-import { Modal } from '../shared/overlays/Modal';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 import { SPINNER_WHITE, type SpinnerColor } from '../shared/progress/Spinner';
 import { MaskLayer, SpinnerWithText } from './MaskBody';
 
@@ -36,9 +36,9 @@ export function WaitingMask({
   );
   if (maskStyle !== undefined && maskStyle !== null) return layer;
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={() => {}}>
+    <ModalWindow animationType="fade" visible={visible} onRequestClose={() => {}}>
       {layer}
-    </Modal>
+    </ModalWindow>
   );
 }
 

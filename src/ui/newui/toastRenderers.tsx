@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ToastOptions, ToastRecord } from '../../base/toast';
 import { useI18nFormat } from '../../i18n';
 import { CloseGlyph, InfoGlyph } from '../shared/icons/glyphs';
-import { Modal } from '../shared/overlays/Modal';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 
 const noBack = () => {};
 
@@ -13,7 +13,7 @@ export function Warn({ toast }: { toast: ToastRecord }) {
   const { width, height } = useWindowDimensions();
   const top = insets.top || StatusBar.currentHeight || 0;
   return (
-    <Modal transparent visible statusBarTranslucent onRequestClose={noBack}>
+    <ModalWindow onRequestClose={noBack}>
       <View style={[styles.warnLayer, { top: -insets.top, height: height + insets.top + insets.bottom, paddingTop: top + 98 }]}>
         <Pressable
           accessibilityRole="button"
@@ -25,7 +25,7 @@ export function Warn({ toast }: { toast: ToastRecord }) {
           <CloseGlyph size={20} />
         </Pressable>
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }
 

@@ -10,7 +10,7 @@ import { bleLink, connectAndBound, getCurrentDevice, isLinkLost, type ScannedDev
 import { useI18nFormat } from '../../i18n';
 import { ConfirmDialogStyles as styles } from '../classic/ConfirmDialogStyles';
 import { LoadingIndicator } from '../classic/LoadingIndicator';
-import { Modal } from '../shared/overlays/Modal';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 
 const GIVE_UP = 50_000;
 
@@ -80,7 +80,7 @@ export function BleLinkLostDialog() {
   // Opened anew each time, it lies above a sheet that is open already.
   if (!visible) return null;
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" visible>
+    <ModalWindow animationType="fade">
       <View style={[styles.mask, { opacity: 0.3 }]} />
       <View style={styles.wrapper}>
         {isOtherDevice ? (
@@ -116,7 +116,7 @@ export function BleLinkLostDialog() {
           </View>
         )}
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }
 export default BleLinkLostDialog;

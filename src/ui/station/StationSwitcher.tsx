@@ -11,7 +11,7 @@ import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { CustomIcon } from '../shared/icons/icons';
 import { Backdrop } from '../shared/overlays/Backdrop';
-import { Modal } from '../shared/overlays/Modal';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
 
 type Props = { visible: boolean; onClose?: () => void };
 
@@ -45,10 +45,10 @@ export function StationSwitcher({ visible, onClose }: Props) {
     navigate('owner/station/manage');
   };
   return (
-    <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={() => onClose?.()}>
+    <ModalWindow visible={visible} onRequestClose={() => onClose?.()}>
       <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={onClose} />
       <List stations={stations ?? []} marked={marked} onChoose={choose} onManage={manage} />
-    </Modal>
+    </ModalWindow>
   );
 }
 

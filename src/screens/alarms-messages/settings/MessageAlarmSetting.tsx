@@ -1,6 +1,6 @@
 import { MessageApi } from '../../../core/cloud/messageApi';
 import { PushColumns, WarnLevelColumns } from '../../../core/options/tables';
-import { useAppSelector } from '../../../core/store';
+import { useIsOwner } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { SelectPanel } from '../../../ui/forms/classic/SelectPanel';
 import { ListPicker } from '../../../ui/forms/newui/ListPicker';
@@ -13,7 +13,7 @@ import { ChannelCards, usePushDraft } from './pushPage';
 
 export default function MessageAlarmSetting() {
   const { t } = useI18nFormat();
-  const isOwner = useAppSelector(({ app }) => app.appUserInfo.userType === 'OWNER');
+  const isOwner = useIsOwner();
   const { draft, footer } = usePushDraft(MessageApi.queryMessageSetting, warnForm, MessageApi.editMessageSetting);
   return (
     <Page source={draft} footer={footer}>

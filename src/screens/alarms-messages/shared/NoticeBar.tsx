@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { navigate } from '../../../base/navigationRef';
 import { useHandlers } from '../../../core/hooks/useHandlers';
+import { useIsDemo } from '../../../core/session/rights';
 import { store, useAppSelector } from '../../../core/store';
 import { getMessageData, postNoMindMessage, updateCurrectColse } from '../../../core/store/notice';
 import { useI18nFormat } from '../../../i18n';
@@ -19,8 +20,6 @@ import { parseHtmlToText } from './noticeText';
 const EVERY_MS = 300_000;
 /** Red would be lost on the headers of these brands. */
 const dotColor = ['PVX', 'VDR', 'QKS'].includes(AppTheme.headerKey) ? '#FFFFFF' : '#DA4E51';
-
-const useIsDemo = () => useAppSelector(({ app }) => app.appUserInfo.roleType === 'DEMO');
 
 type Props = {
   /** Leaves the page's header alone. */

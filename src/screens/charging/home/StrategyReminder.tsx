@@ -3,8 +3,7 @@ import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
-import { useAppSelector } from '../../../core/store';
-import { isOwner } from '../../../core/store/app';
+import { useIsOwner } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { ConfirmModal } from '../../../ui/classic/ConfirmModal';
 import { Confirm } from '../../../ui/look/Confirm';
@@ -15,7 +14,7 @@ export function StrategyReminder({ sn, onAgreed }: { sn: string; onAgreed: () =>
   const { t } = useI18nFormat();
   const look = useLook();
   const navigation = useNavigation();
-  const isAsked = useAppSelector(({ app }) => isOwner(app));
+  const isAsked = useIsOwner();
   const due = useAnswer(isAsked && sn, { load: async (sn) => !!(await DeviceApi.getChargeReminder({ sn })) });
   const [isBusy, run] = useBusy();
   const { leave, goOn } = useHandlers({

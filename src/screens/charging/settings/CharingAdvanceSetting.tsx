@@ -1,12 +1,10 @@
 import { Fragment, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { openRoute } from '../../../base/navigationRef';
 import type { ScreenProps } from '../../../base/routes';
 import { useAppSelector } from '../../../core/store';
-import { deviceLogOdm, judeCpmainbreakercurrentlimitTip } from '../../../device/settings/features';
+import { judeCpmainbreakercurrentlimitTip } from '../../../device/settings/features';
 import { chargerGroups } from '../../../device/settings/groups';
 import { useI18nFormat } from '../../../i18n';
-import { useHeaderButton } from '../../../navigation/useHeaderButton';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
 import { Empty } from '../../../ui/look/Empty';
@@ -19,6 +17,7 @@ import { SettingRows } from '../../params/shared/SettingRow';
 import { StatementLink } from '../../params/shared/StatementLink';
 import { useCloudDevice } from '../../params/shared/useCloudDevice';
 import { useEdits } from '../../params/shared/useEdits';
+import { useLogButton } from '../../params/shared/useLogButton';
 import type { Sending } from '../../params/shared/useSendSteps';
 import { type ChargerParams, throughMaster, useCharger } from '../useCharger';
 import { useQuestions } from '../useQuestions';
@@ -47,14 +46,7 @@ export default function CharingAdvanceSetting({ route }: ScreenProps<'/charging/
   const { ask, dialog } = useQuestions();
   const [sending, setSending] = useState<Sending>();
 
-  useHeaderButton(
-    (role !== 'OWNER' || deviceLogOdm) && {
-      icon: 'icon_app_device-log_24',
-      newIcon: 'icon_app_button_log',
-      label: t('diesel.log'),
-      onPress: () => openRoute('/screens/paramsController/deviceLog', { sn }),
-    },
-  );
+  useLogButton({ sn });
 
   const isReadOnly = chargerStatus === 'OFFLINE' || role === 'VISITOR' || (!!view && isSlave(view.context));
   const warnsOfBreaker = !!view && judeCpmainbreakercurrentlimitTip(view.context);

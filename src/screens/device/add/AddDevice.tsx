@@ -7,8 +7,7 @@ import { DeviceApi } from '../../../core/cloud/deviceApi';
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { useAppSelector } from '../../../core/store';
-import { isOwner as selectIsOwner } from '../../../core/store/app';
+import { useIsOwner } from '../../../core/session/rights';
 import { getDeviceTypeBySn, showBatteryAppearance } from '../../../device/identity/deviceTypes';
 import { useI18nFormat } from '../../../i18n';
 import { Text } from '../../../ui/look/Text';
@@ -41,7 +40,7 @@ export default function AddDevice({ navigation, route }: ScreenProps<'/station/d
   const { stationId, from, deviceNum, type, deviceList = [], sn, code } = route.params ?? {};
   const { t } = useI18nFormat();
   const toast = useToast();
-  const isOwner = useAppSelector(({ app }) => selectIsOwner(app));
+  const isOwner = useIsOwner();
   const [values, setValues] = useState<Values>({ sn, code: code || undefined });
   const [isBusy, run] = useBusy();
   const fill = (change: Values) => setValues((now) => ({ ...now, ...change }));

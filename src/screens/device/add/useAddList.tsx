@@ -5,8 +5,7 @@ import type { RouteResults } from '../../../base/routes';
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { useAppSelector } from '../../../core/store';
-import { isOwner as selectIsOwner } from '../../../core/store/app';
+import { useIsOwner } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useToast } from '../../../ui/look/useToast';
@@ -19,7 +18,7 @@ export function useAddList(stationId: string, entries: AddDeviceEntry[], setEntr
   const { t } = useI18nFormat();
   const toast = useToast();
   const navigation = useNavigation();
-  const isOwner = useAppSelector(({ app }) => selectIsOwner(app));
+  const isOwner = useIsOwner();
   const [isBusy, run] = useBusy();
   /** A charger that has been added and needs newer firmware. */
   const [outdatedSn, setOutdatedSn] = useState<string>();

@@ -3,8 +3,7 @@ import type { ScreenProps } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { useAppSelector } from '../../../core/store';
-import { isOwner as selectIsOwner } from '../../../core/store/app';
+import { useIsOwner } from '../../../core/session/rights';
 import { getDeviceTypeBySn, showBatteryAppearance } from '../../../device/identity/deviceTypes';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/look/Card';
@@ -31,7 +30,7 @@ export default function EditDeviceScreen({ navigation, route }: ScreenProps<'/st
   const { t } = useI18nFormat();
   const toast = useToast();
   const isNew = useLook() === 'new';
-  const isOwner = useAppSelector(({ app }) => selectIsOwner(app));
+  const isOwner = useIsOwner();
   const [isBusy, run] = useBusy();
   const [values, setValues] = useState<Values>(() => ({
     deviceName: name ?? '',

@@ -39,11 +39,11 @@ export function findInTree(nodes: MaybeList<StationDeviceNode>, sn: string, onPo
 const findAt = async (stationId: string, sn: string, onPort?: string) =>
   findInTree(await StationApi.getStationDeviceList({ stationId, deviceType: null }), sn, onPort);
 
-/** Until the cloud has said otherwise, an owner's station counts as shared. */
-export async function isStationShared(stationId: string) {
-  const detail = await OwnerStationApi.getOwnerStationDetail({ stationId });
-  return detail ? !!detail.isShared : true;
-}
+/** Until its detail or its list entry (`listed`) has said otherwise, an owner's station counts as shared. */
+export const countsAsShared = (detail: { isShared?: boolean | null } | null | undefined, listed?: boolean) =>
+  !!(detail?.isShared ?? listed ?? !detail);
+
+export const isStationShared = async (stationId: string) => countsAsShared(await OwnerStationApi.getOwnerStationDetail({ stationId }));
 
 type Question = { sn: string; onPort?: 'DIESEL_GENERATOR' | 'SMART_LOAD'; stationId?: string; isOwner: boolean; selectedId?: string };
 

@@ -5,7 +5,7 @@ import { isValidCheckCode } from '../../../device/identity/validators';
 import { useI18nFormat } from '../../../i18n';
 import type { FormItemOption } from '../../../ui/forms/rules/types';
 import { PasswordPage } from './PasswordPage';
-import { type NewPassword, useDeviceFacts, usePasswordRows, usePasswordWrite } from './useNewPassword';
+import { type NewPassword, useKeptRead, usePasswordRows, usePasswordWrite } from './useNewPassword';
 
 /** A new password for who knows the check code on the device's label. It also lifts the lock after too many attempts. */
 export default function DirectForgetPwd(props: ScreenProps<'/directConnection/forgetPwd'>) {
@@ -13,7 +13,7 @@ export default function DirectForgetPwd(props: ScreenProps<'/directConnection/fo
   const [value, setValue] = useState<NewPassword & { verifyCode?: string }>({});
   const { rows: passwordRows, error } = usePasswordRows(value);
   const [sn, checkCode] = props.route.params?.isTBQ ? ['DeviceSN', 'DeviceCheckCode'] : ['SN', 'checkCode'];
-  const device = useDeviceFacts([sn, checkCode]);
+  const device = useKeptRead([sn, checkCode]);
   const { isSaving, save } = usePasswordWrite(props, { resetAttempts: true });
 
   const codeError = (code = '') => {

@@ -6,7 +6,7 @@ import { useI18nFormat } from '../../../i18n';
 import { myStyleSheet } from '../../../theme/style';
 import { useBackKey } from '../useBackKey';
 import { PasswordPage } from './PasswordPage';
-import { type NewPassword, useDeviceFacts, usePasswordRows, usePasswordWrite } from './useNewPassword';
+import { type NewPassword, useKeptRead, usePasswordRows, usePasswordWrite } from './useNewPassword';
 
 /** The password from the factory must give way to one of the user's own. Only that leads out of this page. */
 export default function UpdatePWD(props: ScreenProps<'/directConnection/forceUpdatePwd'>) {
@@ -15,7 +15,7 @@ export default function UpdatePWD(props: ScreenProps<'/directConnection/forceUpd
   const [value, setValue] = useState<NewPassword>({});
   const { rows, error } = usePasswordRows(value);
   const { isSaving, save } = usePasswordWrite(props);
-  useDeviceFacts(['SN']);
+  useKeptRead(['SN']);
   useBackKey();
 
   return (

@@ -24,7 +24,7 @@ const TRY_AGAIN = 3000;
  * What the page shows of the device, asked for until it answers. It is read once more after a while: devices hang up when they hear nothing
  * for long.
  */
-export function useDeviceFacts(fields: string[]): ReadValues {
+export function useKeptRead(fields: string[]): ReadValues {
   const [values, setValues] = useState<ReadValues>({});
   const latest = useLatest();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the fields follow from the route and stay

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
-import { collapseSinogram } from '../../../base/textWidth';
 import { returnBelow } from '../../../core/hooks/returnValue';
 import { getWorkModeList } from '../../../device/settings/deviceOptions';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
@@ -9,14 +8,14 @@ import { localSetting } from '../../../device/settings/local/localSetting';
 import type { SettingOption } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
-import { getColorWithOpacity, screenWidth } from '../../../theme/style';
+import { getColorWithOpacity } from '../../../theme/style';
 import { Card } from '../../../ui/classic/Card';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { TButton } from '../../../ui/classic/TButton';
+import { useFoldedText } from '../../../ui/look/useFoldedText';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { CheckGlyph } from '../../../ui/shared/icons/glyphs';
-import { CustomIcon } from '../../../ui/shared/icons/icons';
 
 declare module '../../../base/routes' {
   interface RouteParams {
@@ -69,9 +68,7 @@ export default function DirectWorkModel({ route }: ScreenProps<'directConnection
 
 function ModeCard({ mode, isPicked, onPress }: { mode: SettingOption; isPicked: boolean; onPress: () => void }) {
   const { t } = useI18nFormat();
-  const [isOpen, setOpen] = useState(false);
-  const text = t(mode.desc ?? '');
-  const { collapse: isLong, displayText } = collapseSinogram(text, screenWidth);
+  const { text, arrow } = useFoldedText(t(mode.desc ?? ''), { size: 16, color: '#969696', style: styles.arrow });
   const color = isPicked && { color: AppTheme.buttonColor };
   return (
     <Card containerStyle={[styles.card, isPicked && styles.picked]}>
@@ -86,20 +83,9 @@ function ModeCard({ mode, isPicked, onPress }: { mode: SettingOption; isPicked: 
           <Text style={[styles.title, color]}>{t(mode.text)}</Text>
           {isPicked && <CheckGlyph size={20} color={AppTheme.buttonColor} />}
         </View>
-        <Text style={[styles.text, color]}>{isOpen ? text : displayText}</Text>
+        <Text style={[styles.text, color]}>{text}</Text>
       </TouchableOpacity>
-      {isLong && (
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={t('base.detail')}
-          aria-expanded={isOpen}
-          hitSlop={12}
-          onPress={() => setOpen(!isOpen)}
-          style={styles.arrow}
-        >
-          <CustomIcon name={isOpen ? 'icon_app_arrow-up_16' : 'icon_app_arrow-down_16'} size={16} color="#969696" />
-        </TouchableOpacity>
-      )}
+      {arrow}
     </Card>
   );
 }

@@ -1,22 +1,14 @@
 import { useRef, useState } from 'react';
 import { directConnect, isWexMor } from '../../../base/records';
 import type { Navigation } from '../../../base/routes';
-import { OwnerStationApi } from '../../../core/cloud/stationApi';
-import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useAppDispatch, useAppSelector } from '../../../core/store';
 import { simpleActions } from '../../../core/store/paramsController';
 import { handleParamSetting } from '../../../device/identity/openDevice';
 import { readRelayed } from '../../../device/link/relay/relay';
 import { useLook } from '../../../ui/look/look';
+import { useIsShared } from '../../device/shared/useIsShared';
 import type { DeviceParams } from '../shared/usePageDevice';
-
-/** For an owner a station counts as shared until its list entry or its detail has said otherwise; an installer's never is. */
-export function useIsShared({ stationId, isShare }: DeviceParams) {
-  const isOwner = useAppSelector(({ app }) => app.appUserInfo?.userType === 'OWNER');
-  const detail = useAnswer(isOwner && stationId, { load: (id) => OwnerStationApi.getOwnerStationDetail({ stationId: id }) });
-  return isOwner && (detail.value?.isShared ?? isShare ?? true);
-}
 
 /** The way to a device's settings. It opens once the cloud has shown that it can read the device. */
 export function useParameterEntry(device: DeviceParams & { sn: string }, navigation: Navigation) {
@@ -26,7 +18,7 @@ export function useParameterEntry(device: DeviceParams & { sn: string }, navigat
   const [isUnread, setUnread] = useState(false);
   const [, run] = useBusy();
   const now = useRef({ device, isShare: false });
-  now.current = { device, isShare: useIsShared(device) };
+  now.current = { device, isShare: useIsShared(device.stationId, device.isShare) };
 
   const open = async () => {
     const sn = (isClassic && isWexMor && device.deviceRealSn) || device.sn;

@@ -2,8 +2,7 @@ import { useCallback, useState } from 'react';
 import { openRoute } from '../../../base/navigationRef';
 import { selectedDevice } from '../../../base/records';
 import type { StationDeviceTabMap } from '../../../core/cloud/stationRecords';
-import { useAppSelector } from '../../../core/store';
-import { isOwner } from '../../../core/store/app';
+import { useIsOwner } from '../../../core/session/rights';
 import { openOwnerTab } from '../../../navigation/ownerTabs';
 import { nodeTarget } from '../rules/nodeTarget';
 
@@ -18,7 +17,7 @@ type Input = {
 /** Where the parts of an energy picture lead. The third-party part opens a sheet first. */
 export function useNodeNavigation({ deviceListMap = noDevices, isShare = false }: Input) {
   const [showThirdDetail, setShowThirdDetail] = useState(false);
-  const isOwnerUser = useAppSelector(({ app }) => isOwner(app));
+  const isOwnerUser = useIsOwner();
 
   const follow = useCallback(
     (key: string) => {

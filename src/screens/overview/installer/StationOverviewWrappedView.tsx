@@ -8,8 +8,7 @@ import { tellFailuresAgain } from '../../../core/cloud/http';
 import { StationApi } from '../../../core/cloud/stationApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
-import { useAppSelector } from '../../../core/store';
-import { isOwner } from '../../../core/store/app';
+import { useIsOwner } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { Empty } from '../../../ui/classic/Empty';
 import { Busy } from '../../../ui/look/Busy';
@@ -73,7 +72,7 @@ function Station({ stationId, navigation }: { stationId: string; navigation: Pro
   const core = useStationOverviewCore(stationId, calls, { isShare: false, keepsChoice: true });
   const upgrade = useKVRCheck(stationId, routes, '/distributor/station/overview');
   const [refreshLoading, refresh] = useBusy();
-  const isInstaller = useAppSelector(({ app }) => !isOwner(app));
+  const isInstaller = !useIsOwner();
   const { powerData, askedAt } = core.live;
 
   const { isFollowed, isBusy, toggle } = useFollow(stationId, { isFollowed: !!powerData?.isFollowed, askedAt });

@@ -1,8 +1,8 @@
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { isCHARGING_STATION } from '../../../device/identity/deviceTypes';
-import { deviceLogOdm, JudgeBatteryNum } from '../../../device/settings/features';
+import { JudgeBatteryNum } from '../../../device/settings/features';
 import type { SettingDefinition } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
@@ -10,7 +10,6 @@ import { Confirm } from '../../../ui/look/Confirm';
 import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
 import { Text } from '../../../ui/look/Text';
-import { HeaderButton } from '../HeaderButton';
 import { NoSettings } from '../NoSettings';
 import { CloudSendSheet } from '../shared/CloudSendSheet';
 import { isLocked, isSlave } from '../shared/cloudPage';
@@ -18,9 +17,9 @@ import type { PageView } from '../shared/editCycle';
 import { SendQuestions } from '../shared/SendQuestions';
 import { SettingItem } from '../shared/SettingItem';
 import { StatementLink } from '../shared/StatementLink';
+import { useLogButton } from '../shared/useLogButton';
 import { UserLook } from '../UserLook';
 import { usePageTitle } from '../usePageTitle';
-import { useViewer } from '../useViewer';
 import { SettingCard } from './SettingCard';
 import { useCategoryPage } from './useCategoryPage';
 import { useOpenSetting } from './useOpenSetting';
@@ -29,7 +28,6 @@ import { WorkModeTab } from './WorkModeTab';
 type Props = ScreenProps<'/screens/paramsController/paramsCategories'>;
 
 const DEVELOPER_TIP = 'config.station.device.developer.tips';
-const logIcons = { classic: 'icon_app_device-log_24', new: 'icon_app_button_log' };
 
 /** The settings of one category of a device, read and written through the cloud. */
 export default function ParamsCategories(props: Props) {
@@ -47,7 +45,9 @@ function CategoryPage(props: Props) {
   const { params = {} } = props.route;
   const { categoryKey } = params;
   usePageTitle(params.routeName ?? 'owner.paramsSetting');
-  useLogButton(props);
+  const { deviceType } = props.route.params ?? {};
+  // A smart load has no menu that would lead to its log.
+  useLogButton(deviceType === 'SMART_LOAD' && { sn: props.route.params?.sn, deviceType });
   const page = useCategoryPage(params);
   const view = page.source.value;
   const open = useOpenSetting(params, view?.context);
@@ -124,22 +124,6 @@ function CategoryPage(props: Props) {
       <CloudSendSheet sending={page.steps.sending} batteryNum={batteryNum} onClose={page.closeSheet} />
     </>
   );
-}
-
-/** A smart load has no menu that would lead to its log. */
-function useLogButton({ navigation, route }: Props) {
-  const { t } = useI18nFormat();
-  const look = useLook();
-  const { role } = useViewer();
-  const { sn, deviceType } = route.params ?? {};
-  const label = t('deviceLog');
-  const isShown = deviceType === 'SMART_LOAD' && (role !== 'OWNER' || deviceLogOdm);
-  useLayoutEffect(() => {
-    const open = () => navigation.navigate('/screens/paramsController/deviceLog', { sn, deviceType });
-    navigation.setOptions({
-      headerRight: isShown ? () => <HeaderButton look={look} icons={logIcons} label={label} onPress={open} /> : undefined,
-    });
-  }, [navigation, isShown, look, label, sn, deviceType]);
 }
 
 const styles = StyleSheet.create({ centred: { textAlign: 'center' } });

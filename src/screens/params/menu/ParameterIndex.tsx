@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useEffect } from 'react';
 import { openRoute } from '../../../base/navigationRef';
 import type { ScreenProps } from '../../../base/routes';
 import { useAppDispatch } from '../../../core/store';
@@ -10,20 +10,18 @@ import type { CategoryItem } from '../../../device/settings/menus/menuItems';
 import { getCategoryList } from '../../../device/settings/menus/menuV1';
 import { menuListV2 } from '../../../device/settings/menus/menuV2';
 import { useI18nFormat } from '../../../i18n';
+import { useHeaderButton } from '../../../navigation/useHeaderButton';
 import { onChange as onNetworkChange } from '../../../platform/network';
 import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
 import { PageFrame } from '../../../ui/look/PageFrame';
 import { permissionsAction } from '../../../ui/shared/rights/permissions';
 import { isSet } from '../deviceParams';
-import { HeaderButton } from '../HeaderButton';
 import { NoSettings } from '../NoSettings';
 import { StatementLink } from '../shared/StatementLink';
 import { useCloudDevice } from '../shared/useCloudDevice';
 import { useViewer } from '../useViewer';
 import { Menu } from './Menu';
-
-const exportIcons = { classic: 'icon_app_download_24', new: 'icon_app_button_download' };
 
 /** No read starts while the phone is offline. The state is forgotten with the page, as nobody would tell of its end. */
 function useNetworkState() {
@@ -51,14 +49,15 @@ export default function ParameterIndex({ navigation, route: { params = {} } }: S
 
   const ODM_SN = registerText(context.values.ODM_SN);
   const deviceName = params.name ?? '';
-  const label = t('device.setting.modalTitle');
-  useLayoutEffect(() => {
-    const open = () => navigation.navigate('/screens/paramsController/exportSettingDoc', { deviceSn: sn, ODM_SN, deviceName });
-    const button = () => (
-      <HeaderButton look={look} icons={exportIcons} label={label} action={permissionsAction.device_setting} onPress={open} />
-    );
-    navigation.setOptions({ headerRight: look === 'classic' && isJ7PCDevice(sn) ? undefined : button });
-  }, [navigation, look, sn, ODM_SN, deviceName, label]);
+  useHeaderButton(
+    (look === 'new' || !isJ7PCDevice(sn)) && {
+      icon: 'icon_app_download_24',
+      newIcon: 'icon_app_button_download',
+      label: t('device.setting.modalTitle'),
+      action: permissionsAction.device_setting,
+      onPress: () => navigation.navigate('/screens/paramsController/exportSettingDoc', { deviceSn: sn, ODM_SN, deviceName }),
+    },
+  );
 
   const open = ({ key, name, route, children }: CategoryItem) => {
     const next = { ...params, categoryKey: key, isShare: isSet(params.isShare) };

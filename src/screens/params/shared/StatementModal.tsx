@@ -5,7 +5,7 @@ import { AppTheme } from '../../../theme';
 import { TButton } from '../../../ui/classic/TButton';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
-import { Modal } from '../../../ui/shared/overlays/Modal';
+import { ModalWindow } from '../../../ui/shared/overlays/ModalWindow';
 import { type StatementProps, useStatement } from './useStatement';
 
 /** The disclaimer of parameter settings over the page that it is about. */
@@ -14,7 +14,7 @@ export function StatementModal({ visible, ...props }: StatementProps) {
   const bottom = useSafeBottomHeight();
   const statement = useStatement(props);
   return (
-    <Modal transparent statusBarTranslucent visible={visible} animationType="slide" onRequestClose={statement.cancel}>
+    <ModalWindow visible={visible} animationType="slide" onRequestClose={statement.cancel}>
       <View style={[styles.panel, { paddingBottom: bottom }]}>
         <View style={styles.header}>
           <Text accessibilityRole="header" style={styles.title}>
@@ -46,7 +46,7 @@ export function StatementModal({ visible, ...props }: StatementProps) {
           containerStyle={styles.button}
         />
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ScreenProps } from '../../../base/routes';
-import { useAppSelector } from '../../../core/store';
+import { useIsOwner } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { ScanSearchInput } from '../../../ui/forms/classic/ScanSearchInput';
@@ -15,7 +15,7 @@ import { helpGroups } from './questions';
 export default function HelpCenterScreen({ navigation }: ScreenProps<'/setting/help-center'>) {
   const { t } = useI18nFormat();
   const { bottom } = useSafeAreaInsets();
-  const isOwner = useAppSelector(({ app }) => app.appUserInfo.userType === 'OWNER');
+  const isOwner = useIsOwner();
   const [search, setSearch] = useState('');
   const header = (
     <Card contentStyle={styles.search}>

@@ -1,15 +1,13 @@
-import { useLayoutEffect, useState } from 'react';
-import { StyleSheet, TouchableOpacity } from 'react-native';
+import { useLayoutEffect } from 'react';
+import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
-import { collapseSinogram } from '../../../base/textWidth';
 import type { SettingOption } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
-import { screenWidth } from '../../../theme/style';
 import { Button } from '../../../ui/look/Button';
 import { useColors } from '../../../ui/look/colors';
 import { Page } from '../../../ui/look/Page';
-import { CustomIcon } from '../../../ui/shared/icons/icons';
+import { useFoldedText } from '../../../ui/look/useFoldedText';
 import { ChoiceCard } from '../shared/ChoiceCard';
 import { SendSheet } from '../shared/SendSheet';
 import { useWorkModeSelect, type WorkModeParams } from './useWorkModeSelect';
@@ -49,25 +47,12 @@ export default function WorkModelSelect({ route, navigation }: ScreenProps<'/scr
 function ModeCard({ mode, ...card }: { mode: SettingOption; isSelected: boolean; onSelect: () => void }) {
   const { t } = useI18nFormat();
   const { hint } = useColors();
-  const [isOpen, setOpen] = useState(false);
-  const text = t(mode.desc ?? '');
-  const { collapse, displayText } = collapseSinogram(text, screenWidth);
+  const { text, arrow } = useFoldedText(t(mode.desc ?? ''), { size: 18, color: hint, style: styles.arrow });
   // This brand's button colour is too light for text.
   const accent = AppTheme.headerKey === 'NXL' ? '#C06715' : undefined;
   return (
-    <ChoiceCard {...card} title={t(mode.text)} description={isOpen ? text : displayText} accent={accent} isTinted>
-      {collapse && (
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={t('base.detail')}
-          aria-expanded={isOpen}
-          hitSlop={14}
-          onPress={() => setOpen(!isOpen)}
-          style={styles.arrow}
-        >
-          <CustomIcon name={isOpen ? 'icon_app_arrow-up_16' : 'icon_app_arrow-down_16'} size={18} color={hint} />
-        </TouchableOpacity>
-      )}
+    <ChoiceCard {...card} title={t(mode.text)} description={text} accent={accent} isTinted>
+      {arrow}
     </ChoiceCard>
   );
 }

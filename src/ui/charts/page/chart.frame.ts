@@ -13,6 +13,7 @@ import {
 } from 'echarts/components';
 import { init, use } from 'echarts/core';
 import { CanvasRenderer } from 'echarts/renderers';
+import { postToApp } from '../../../platform/webframe/postToApp';
 import { withFunctions } from './formatters';
 import { type ChartEvent, type ChartOption, type ToApp, type ToPage, type ZoomWindow, zoomWindow } from './messages';
 import { labelStep } from './zoom';
@@ -33,8 +34,7 @@ use([
   CanvasRenderer,
 ]);
 
-const app = (window as { ReactNativeWebView?: { postMessage(text: string): void } }).ReactNativeWebView;
-const post = (message: ToApp) => (app ? app.postMessage(JSON.stringify(message)) : window.parent.postMessage(JSON.stringify(message), '*'));
+const post = postToApp<ToApp>;
 
 const root = document.getElementById('root') as HTMLElement;
 // Drags up and down and the bare mouse wheel scroll the screen around the chart; a pinch zooms, and so does the wheel with Ctrl.

@@ -7,7 +7,7 @@ import { myStyleSheet } from '../../../theme/style';
 import { LoadingMaskModal } from '../../classic/LoadingMaskModal';
 import { usePictureUpload } from '../../shared/media/usePictureUpload';
 import { Backdrop } from '../../shared/overlays/Backdrop';
-import { Modal } from '../../shared/overlays/Modal';
+import { ModalWindow } from '../../shared/overlays/ModalWindow';
 import { ToastHost } from '../../shared/overlays/ToastHost';
 import type { ImageUploadModalProps } from '../newui/ImageUploadModal';
 
@@ -22,7 +22,7 @@ export function ImageUploadModal({ visible = false, uploadFailCallback, ...optio
     { key: 'cancel', onPress: uploadFailCallback, color: AppTheme.buttonColor },
   ];
   return (
-    <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={uploadFailCallback}>
+    <ModalWindow visible={visible} onRequestClose={uploadFailCallback}>
       <View style={styles.above}>
         <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={uploadFailCallback} />
       </View>
@@ -35,7 +35,7 @@ export function ImageUploadModal({ visible = false, uploadFailCallback, ...optio
       </View>
       {upload.isUploading && <LoadingMaskModal maskStyle={{}} />}
       <ToastHost ref={toasts} />
-    </Modal>
+    </ModalWindow>
   );
 }
 

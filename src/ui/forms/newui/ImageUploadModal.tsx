@@ -10,7 +10,7 @@ import { toastRenderTypes } from '../../newui/toastRenderers';
 import { WaitingMask } from '../../newui/WaitingMask';
 import { type PictureUploadOptions, usePictureUpload } from '../../shared/media/usePictureUpload';
 import { Backdrop } from '../../shared/overlays/Backdrop';
-import { Modal } from '../../shared/overlays/Modal';
+import { ModalWindow } from '../../shared/overlays/ModalWindow';
 import { ToastHost } from '../../shared/overlays/ToastHost';
 
 export type ImageUploadModalProps = PictureUploadOptions & {
@@ -26,7 +26,7 @@ export function ImageUploadModal({ visible = false, uploadFailCallback, ...optio
   const toasts = useRef<ToastHostHandle>(null);
   const upload = usePictureUpload(options, (message) => toasts.current?.show(message, { placement: 'center' }));
   return (
-    <Modal transparent statusBarTranslucent animationType="none" visible={visible} onRequestClose={uploadFailCallback}>
+    <ModalWindow visible={visible} onRequestClose={uploadFailCallback}>
       <View style={styles.above}>
         <Backdrop color="rgba(0, 0, 0, 0.5)" onPress={uploadFailCallback} />
       </View>
@@ -43,7 +43,7 @@ export function ImageUploadModal({ visible = false, uploadFailCallback, ...optio
       </LinearGradient>
       {upload.isUploading && <WaitingMask maskStyle={{}} />}
       <ToastHost ref={toasts} renderType={toastRenderTypes} />
-    </Modal>
+    </ModalWindow>
   );
 }
 

@@ -2,6 +2,7 @@
 import { GLTFLoader } from 'three/examples/jsm/loaders/GLTFLoader.js';
 import figures from '../../../../assets/fonts/BarlowSemiCondensed_700Bold.ttf';
 import preMod from '../../../../assets/models/station6.glb';
+import { postToApp } from '../../../../platform/webframe/postToApp';
 import type { FromScene, ToScene } from '../constants';
 import { FIGURE_FONT } from './labels';
 import { createRenderer, isDrawnInSoftware, Stage } from './stage';
@@ -9,11 +10,7 @@ import { createRenderer, isDrawnInSoftware, Stage } from './stage';
 const FRAME_MS = 25;
 const SOFTWARE_FRAME_MS = 250;
 
-function post(message: FromScene) {
-  const phone = (window as { ReactNativeWebView?: { postMessage(text: string): void } }).ReactNativeWebView;
-  if (phone) phone.postMessage(JSON.stringify(message));
-  else parent.postMessage(JSON.stringify(message), '*');
-}
+const post = postToApp<FromScene>;
 const fail = () => post({ type: 'failed' });
 
 async function start() {
