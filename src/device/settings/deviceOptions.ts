@@ -6,6 +6,7 @@ import { currentValue, holds, versionsOf } from './rules/evaluate';
 import { asNumber } from './rules/judge';
 import { handleVersionJudgement } from './rules/versions';
 import type { SettingContext, SettingOption } from './types';
+import { WORK_MODE } from './workModes';
 
 // Choices that depend on the device and its firmware. An unknown firmware version is neither old nor new: no comparison with it holds.
 
@@ -29,7 +30,6 @@ const WORK_MODES = choices(
   [771, 'config.station.device.dispatch.mode.EMS.battery', 'WorkMode.EMS.Battery.Desc'],
 );
 const PEAK_SHIFT = 260;
-const TIME_OF_USE = 1024;
 const FEED_IN = 261;
 
 /** The firmware from which the first generation has the modes by time of day. */
@@ -72,14 +72,14 @@ export function getWorkModeList(context: SettingContext, { withToU = true } = {}
       WORK_MODES.map((mode) => (mode.value === 259 ? { ...mode, text: 'directConnection.quickSetting.BackupMode' } : mode)),
       258,
       hidesPeakShift(context) && PEAK_SHIFT,
-      (!withToU || hidesTimeOfUse(context)) && TIME_OF_USE,
+      (!withToU || hidesTimeOfUse(context)) && WORK_MODE.timeOfUse,
       isGen2AC(sn) && FEED_IN,
       ...(seriesOf(sn) === '44' ? [] : [769, 771]),
     );
   }
   const modes = without(WORK_MODES, 769, 771);
-  if (!hasTimeModes(context)) return without(modes, PEAK_SHIFT, TIME_OF_USE, FEED_IN);
-  return without(modes, isReplaced(context, 'workMode', PEAK_SHIFT) && PEAK_SHIFT, !withToU && TIME_OF_USE);
+  if (!hasTimeModes(context)) return without(modes, PEAK_SHIFT, WORK_MODE.timeOfUse, FEED_IN);
+  return without(modes, isReplaced(context, 'workMode', PEAK_SHIFT) && PEAK_SHIFT, !withToU && WORK_MODE.timeOfUse);
 }
 
 /** The modes that a period of a time-of-use plan can have. */

@@ -4,6 +4,7 @@ import { between, range, type SettingRange } from './range';
 import { currentNumber, currentValue, versionsOf } from './rules/evaluate';
 import { asNumber } from './rules/judge';
 import type { SettingContext, SettingDefinition, SettingListItem } from './types';
+import { WORK_MODE } from './workModes';
 
 // A battery channel keeps three limits in order: off-grid floor <= on-grid floor <= end of charge.
 // Each floor counts only while its protection is on.
@@ -103,7 +104,7 @@ export function dealRelaxMinSocValue(page: SettingContext, plan?: readonly ToUDi
     Number(toUWorkMode) === 1030 && asNumber(toUDischargeEndSoc) < RELAXED_BELOW;
   return {
     flag: FLOORS.every(([protection, floor]) => floorInForce(protection, floor) >= RELAXED_BELOW),
-    toUFlag: !(Number(context.values.workMode) === 1024 && plan?.some(dischargesLow)),
+    toUFlag: !(Number(context.values.workMode) === WORK_MODE.timeOfUse && plan?.some(dischargesLow)),
   };
 }
 

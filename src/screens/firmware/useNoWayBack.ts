@@ -1,7 +1,7 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useLayoutEffect } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
 import type { Navigation } from '../../base/routes';
-import { onBack } from '../../platform/back';
+import { useBackLock } from '../../core/hooks/useBackLock';
 
 const nothing = () => null;
 
@@ -17,5 +17,5 @@ export function useNoBackArrow(isHidden: boolean) {
 export function useNoWayBack(isLocked: boolean) {
   const navigation = useNavigation<Navigation>();
   useLayoutEffect(() => navigation.setOptions({ gestureEnabled: !isLocked }), [navigation, isLocked]);
-  useFocusEffect(useCallback(() => (isLocked ? onBack(() => true) : undefined), [isLocked]));
+  useBackLock(isLocked);
 }

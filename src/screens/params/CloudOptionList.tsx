@@ -8,13 +8,13 @@ import { getAPNOptionList } from '../../device/settings/deviceOptions';
 import { optionsOf, titleOf } from '../../device/settings/setting';
 import type { DeviceValues } from '../../device/settings/types';
 import { useI18nFormat } from '../../i18n';
+import { usePageTitle } from '../../navigation/usePageTitle';
 import { AppTheme } from '../../theme';
 import { ScanSearchInput } from '../../ui/forms/classic/ScanSearchInput';
 import { PageFrame } from '../../ui/look/PageFrame';
 import { Text } from '../../ui/look/Text';
 import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
 import { usePress } from '../../ui/shared/press/usePress';
-import { usePageTitle } from './usePageTitle';
 
 declare module '../../base/routes' {
   interface RouteParams {

@@ -9,8 +9,8 @@ import { TouchRow } from '../../ui/classic/TouchRow';
 import { TouchView } from '../../ui/classic/TouchView';
 import { ImageUploadModal } from '../../ui/forms/classic/ImageUploadModal';
 import { ChevronRightGlyph } from '../../ui/shared/icons/glyphs';
+import { Avatar } from '../../ui/shared/media/Avatar';
 import { ViewWithRoleControl } from '../../ui/shared/rights/roleControls';
-import { Avatar } from './Avatar';
 import { type MineProps, useMine } from './useMine';
 
 export default function MineScreen(props: MineProps) {

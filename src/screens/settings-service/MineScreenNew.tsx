@@ -9,8 +9,8 @@ import { DeleteModal } from '../../ui/newui/DeleteModal';
 import { TouchRow, TouchRowStyles } from '../../ui/newui/TouchRow';
 import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
 import { ChevronRightGlyph } from '../../ui/shared/icons/glyphs';
+import { Avatar } from '../../ui/shared/media/Avatar';
 import { ViewWithRoleControl } from '../../ui/shared/rights/roleControls';
-import { Avatar } from './Avatar';
 import { type MineProps, useMine } from './useMine';
 
 export default function MineScreenNew(props: MineProps) {

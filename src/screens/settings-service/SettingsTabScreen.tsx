@@ -5,7 +5,7 @@ import { Card } from '../../ui/classic/Card';
 import { TouchRow } from '../../ui/classic/TouchRow';
 import { ChevronRightGlyph } from '../../ui/shared/icons/glyphs';
 import { CustomIcon } from '../../ui/shared/icons/icons';
-import { Avatar } from './Avatar';
+import { Avatar } from '../../ui/shared/media/Avatar';
 import { shownName } from './settingsMenu';
 import { type SettingsTabProps, useSettingsTab } from './useSettingsTab';
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
-import { CustomIcon } from '../../ui/shared/icons/icons';
 
 const day = { sky: '#DCEBFA', sun: '#FFD466', hill: '#C4E0C0', lawn: '#A9D3A4', wall: '#FFFFFF', roof: '#5E6B85', window: '#9DC3EA' };
 const dusk = { sky: '#343B5C', sun: '#F2B880', hill: '#2B3348', lawn: '#232A3A', wall: '#8A90A8', roof: '#1D2130', window: '#FFD98A' };
@@ -40,9 +39,6 @@ export function StationPicture({ uri, style, ...drawing }: PictureProps) {
     </View>
   );
 }
-
-export const Avatar = ({ uri }: { uri?: string | null }) =>
-  uri ? <Image source={{ uri }} style={styles.avatar} /> : <CustomIcon name="morentouxiang" size={54} color="#B4B7BD" />;
 
 const Panels = () => (
   <>
@@ -114,5 +110,4 @@ export const CreatedPicture = ({ isDark }: { isDark: boolean }) =>
 
 const styles = StyleSheet.create({
   clipped: { overflow: 'hidden' },
-  avatar: { width: 50, height: 50, borderRadius: 25, margin: 2 },
 });

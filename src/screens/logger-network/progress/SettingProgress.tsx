@@ -1,8 +1,7 @@
-import { StackActions, useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
+import { StackActions } from '@react-navigation/native';
 import type { ScreenProps } from '../../../base/routes';
+import { useBackLock } from '../../../core/hooks/useBackLock';
 import { useI18nFormat } from '../../../i18n';
-import { onBack } from '../../../platform/back';
 import { Link } from '../parts';
 import { ProgressPage } from './ProgressPage';
 import { useProgress } from './useProgress';
@@ -14,7 +13,7 @@ export default function SettingProgress({ navigation, route }: ScreenProps<'dire
   const toSettings = () => navigation.dispatch(StackActions.popTo('directConnection', { screen: 'directConnection/setting' }));
   const run = useProgress(params, toSettings);
   const canGoBack = !!run.progress.failure;
-  useFocusEffect(useCallback(() => (canGoBack ? undefined : onBack(() => true)), [canGoBack]));
+  useBackLock(!canGoBack);
   return (
     <ProgressPage
       {...run}

@@ -12,10 +12,10 @@ import { simpleActions } from '../../../core/store/paramsController';
 import { getWorkModeList } from '../../../device/settings/deviceOptions';
 import { initDeviceMetaInfo, initV3Data } from '../../../device/settings/deviceRead';
 import { getCurrentDeviceInfo, powerInKW } from '../../../device/settings/rules/deviceInfo';
+import { WORK_MODE } from '../../../device/settings/workModes';
 import type { Navigation } from '../useOwnerOverview';
 import { modeText } from './strategyRules';
 
-const TIME_OF_USE = 1024;
 const RARE_MS = 600_000;
 const noSetting: DynamicPriceSetting = {};
 
@@ -28,7 +28,7 @@ export function useStrategy(stationId: string | undefined, powerData: StationCur
   const { isRead, workMode, workModes } = useWorkModes(sn);
   const hasPrices = useHasPrices(stationId, powerData?.country);
   const showSystemStrategy =
-    systemStrategy_ODM.includes(Config.HEADER_KEY) && hasPrices && workModes.some(({ value }) => value === TIME_OF_USE);
+    systemStrategy_ODM.includes(Config.HEADER_KEY) && hasPrices && workModes.some(({ value }) => value === WORK_MODE.timeOfUse);
 
   const hasPriceCards = showSystemStrategy && Config.HEADER_KEY === 'CRV';
   const { value: priceSetting, ask } = useAnswer(hasPriceCards ? sn : undefined, {

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import type { Change, SettingContext } from '../../../device/settings/types';
+import { WORK_MODE } from '../../../device/settings/workModes';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/look/Card';
 import { useColors } from '../../../ui/look/colors';
@@ -8,7 +9,6 @@ import { useLook } from '../../../ui/look/look';
 import { Text } from '../../../ui/look/Text';
 import { SingleChoiceImage, SingleUncheckedImage } from '../../../ui/newui/selectionMarks';
 import { CheckedGlyph, UncheckedGlyph } from '../../../ui/shared/icons/glyphs';
-import { WORK_MODE } from '../shared/cloudPage';
 
 const tabs = [
   { key: 'traditional', label: 'WorkMode.StandardControl', value: WORK_MODE.general, name: 'directConnection.quickSetting.generalMode' },

@@ -6,6 +6,7 @@ import type { ScreenProps } from '../../../base/routes';
 import { isJ7PCDevice } from '../../../device/identity/deviceTypes';
 import { charsAt } from '../../../device/identity/snLayout';
 import { useI18nFormat } from '../../../i18n';
+import { usePageTitle } from '../../../navigation/usePageTitle';
 import { Card } from '../../../ui/look/Card';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useColors } from '../../../ui/look/colors';
@@ -16,7 +17,6 @@ import { Text } from '../../../ui/look/Text';
 import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { CloudSendSheet } from '../shared/CloudSendSheet';
-import { usePageTitle } from '../usePageTitle';
 import { breakPoint, type Command, inverterCommands, loggerRestart, radios, type Toggle } from './items';
 import { useMaintenance } from './useMaintenance';
 

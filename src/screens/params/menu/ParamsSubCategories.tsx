@@ -2,11 +2,11 @@ import { openRoute } from '../../../base/navigationRef';
 import type { ScreenProps } from '../../../base/routes';
 import { isGridPageOffered } from '../../../device/settings/groups';
 import { type CategoryItem, inCards } from '../../../device/settings/menus/menuItems';
+import { usePageTitle } from '../../../navigation/usePageTitle';
 import { Page } from '../../../ui/look/Page';
 import { NoSettings } from '../NoSettings';
 import { useCloudDevice } from '../shared/useCloudDevice';
 import { UserLook } from '../UserLook';
-import { usePageTitle } from '../usePageTitle';
 import { Menu } from './Menu';
 
 /** The second level of a device's parameter menu. */

@@ -16,11 +16,10 @@ import { isMpptRoute } from '../../../device/settings/sharedRegisters';
 import type { ToUDischarge } from '../../../device/settings/soc';
 import { sendListOf } from '../../../device/settings/transfer';
 import type { Change, SettingContext, SettingDefinition, SettingGroup, SettingListItem } from '../../../device/settings/types';
+import { WORK_MODE } from '../../../device/settings/workModes';
 import { scanningSwitches, withAllRows } from './compoundRows';
 import type { SettingPage } from './editCycle';
 import { RELAY_PERCENTAGES, relayPercentage } from './relayTable';
-
-export const WORK_MODE = { general: 257, timeOfUse: 1024 };
 
 const scanningSwitch = scanningSwitches(settingMap.MPPTScanning);
 

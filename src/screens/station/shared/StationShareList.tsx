@@ -14,7 +14,8 @@ import { Loaded } from '../../../ui/look/Loaded';
 import { LookProvider } from '../../../ui/look/look';
 import { Text } from '../../../ui/look/Text';
 import { dayText, formatDateString, toDay } from '../../../ui/shared/dates/calendar';
-import { Avatar, SvgEmptyShare } from '../pictures';
+import { Avatar } from '../../../ui/shared/media/Avatar';
+import { SvgEmptyShare } from '../pictures';
 import { ConfirmUnbind } from '../questions';
 import { type Invitation, useInvitation, useShares } from '../sharing/useShares';
 
@@ -128,7 +129,7 @@ function ShareItem({ share, onRemove }: { share: StationShareRecord; onRemove?: 
   return (
     <View style={[styles.row, styles.item]}>
       <View style={styles.left}>
-        <Avatar uri={share.imageUrl} />
+        <Avatar image={share.imageUrl} size={54} color="#B4B7BD" />
         {onRemove && (
           <TouchableOpacity accessibilityRole="button" hitSlop={10} onPress={onRemove} style={styles.remove}>
             <Text kind="hint" color="accent">

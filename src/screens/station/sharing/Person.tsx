@@ -3,12 +3,12 @@ import type { StationShareRecord } from '../../../core/cloud/stationRecords';
 import { AppTheme } from '../../../theme';
 import { Text } from '../../../ui/look/Text';
 import { DashedLine } from '../../../ui/newui/DashedLine';
-import { Avatar } from '../pictures';
+import { Avatar } from '../../../ui/shared/media/Avatar';
 
 /** The other party of a share, in the dark look. */
 export const Person = ({ imageUrl, name, account }: StationShareRecord) => (
   <View style={styles.row}>
-    <Avatar uri={imageUrl} />
+    <Avatar image={imageUrl} size={54} color="#B4B7BD" />
     <View style={styles.texts}>
       <Text kind="title" numberOfLines={1}>
         {name || '--'}

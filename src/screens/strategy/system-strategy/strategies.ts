@@ -1,4 +1,4 @@
-import { WORK_MODE } from '../../params/shared/cloudPage';
+import { WORK_MODE } from '../../../device/settings/workModes';
 
 /** Intelligent mode is a flag in the cloud; the others are values of the work-mode register. */
 export const STRATEGY = { intelligent: 1, selfConsumption: WORK_MODE.general, timeOfUse: WORK_MODE.timeOfUse, selfDefined: 0 };

@@ -1,8 +1,9 @@
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import type { RouteResults, ScreenProps } from '../../../base/routes';
 import { returnBelow, useReturnedValue } from '../../../core/hooks/returnValue';
 import { useI18nFormat } from '../../../i18n';
 import { useHeaderAction } from '../../../navigation/useHeaderAction';
+import { usePageTitle } from '../../../navigation/usePageTitle';
 import { Button } from '../../../ui/look/Button';
 import { Page } from '../../../ui/look/Page';
 import { useToast } from '../../../ui/look/useToast';
@@ -47,10 +48,7 @@ export default function ToUPeriodEdit({ route, navigation }: ScreenProps<'/scree
   });
 
   useHeaderAction(!!curItem && 'delete', () => (canChange ? handBack({ periods: others }) : toast(t('permission.disable'))));
-  const title = curItem && t('toU.editPeriod');
-  useLayoutEffect(() => {
-    if (title) navigation.setOptions({ title });
-  }, [navigation, title]);
+  usePageTitle(curItem && 'toU.editPeriod');
 
   const timeRow = <ValueRow title="start.time.frame" text={span ? spanText(span) : t('base.pleaseSelect')} onPress={pickSpan} />;
   return (

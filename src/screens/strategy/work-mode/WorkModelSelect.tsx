@@ -1,8 +1,8 @@
-import { useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import type { SettingOption } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
+import { usePageTitle } from '../../../navigation/usePageTitle';
 import { AppTheme } from '../../../theme';
 import { Button } from '../../../ui/look/Button';
 import { useColors } from '../../../ui/look/colors';
@@ -22,14 +22,11 @@ declare module '../../../base/routes' {
 }
 
 /** Picks the work mode of an inverter, or its EMS dispatch mode, and writes it through the cloud. */
-export default function WorkModelSelect({ route, navigation }: ScreenProps<'/screens/paramsController/workModel'>) {
+export default function WorkModelSelect({ route }: ScreenProps<'/screens/paramsController/workModel'>) {
   const { t } = useI18nFormat();
   const params = route.params ?? {};
   const page = useWorkModeSelect(params);
-  const title = params.isEmsDispatchMode && t('config.station.device.dispatch.mode.EMS');
-  useLayoutEffect(() => {
-    if (title) navigation.setOptions({ title });
-  }, [navigation, title]);
+  usePageTitle(params.isEmsDispatchMode && 'config.station.device.dispatch.mode.EMS');
   return (
     <>
       <Page source={page.source} footer={<Button title={t('base.affirm')} disabled={!page.canSend} onPress={page.send} />}>

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import {
   Keyboard,
   Pressable,
@@ -20,6 +20,7 @@ import { TButton } from '../../classic/TButton';
 import { FilterGlyph } from '../../shared/icons/glyphs';
 import { Backdrop } from '../../shared/overlays/Backdrop';
 import { Modal } from '../../shared/overlays/Modal';
+import { useKeyboardHeight } from '../../shared/useKeyboardHeight';
 import type { FilterOption } from '../rules/filterValues';
 import { type FilterPanel, type FilterPanelProps, useFilterPanel } from '../useFilterPanel';
 import { CheckPanelLegacy, FilterTextInput, MultiCheckPanel, RangeDateInputLegacy, SingleDateInputLegacy } from './filterControls';
@@ -107,20 +108,6 @@ export function FilterPanelLegacy(props: FilterPanelLegacyProps) {
       </Modal>
     </>
   );
-}
-
-function useKeyboardHeight(isWatched: boolean) {
-  const [height, setHeight] = useState(0);
-  useEffect(() => {
-    if (!isWatched) return;
-    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setHeight(endCoordinates.height));
-    const hidden = Keyboard.addListener('keyboardDidHide', () => setHeight(0));
-    return () => {
-      shown.remove();
-      hidden.remove();
-    };
-  }, [isWatched]);
-  return height;
 }
 
 type HeaderProps = FilterPanelLegacyProps & { panel: FilterPanel; onFilter: () => void };
