@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { Text, TextInput, View } from 'react-native';
 import { decimalFormatter, msgDescFormatter, numWay } from '../../../base/numbers';
 import { registerText } from '../../../device/identity/communicationModule';
 import { rangeOf, shownText, titleOf, toRegister, typedNumber, unitOf } from '../../../device/settings/setting';
 import { useI18nFormat } from '../../../i18n';
 import { useOnChange } from '../../../ui/forms/useOnChange';
 import { lookStyles, useColors } from '../../../ui/look/colors';
-import { CustomIcon } from '../../../ui/shared/icons/icons';
+import { PasswordEye } from '../../../ui/shared/icons/PasswordEye';
 import { type RowProps, SettingRow } from './SettingRow';
 
 type Props = RowProps & { message?: string };
@@ -97,16 +97,7 @@ export function TextInputCommand({ setting, context, disabled = false, message, 
             onChangeText={type}
             style={[styles.input, styles.text, !!message && styles.wrong]}
           />
-          {setting.isPassword && (
-            <TouchableOpacity
-              accessibilityRole="button"
-              accessibilityLabel={t(isHidden ? 'base.showPassword' : 'base.hidePassword')}
-              hitSlop={12}
-              onPress={() => setHidden(!isHidden)}
-            >
-              <CustomIcon name={isHidden ? 'icon_app_eye-close_24' : 'icon_app_eye_24'} size={20} color="#969696" />
-            </TouchableOpacity>
-          )}
+          {setting.isPassword && <PasswordEye isRevealed={!isHidden} onPress={() => setHidden(!isHidden)} size={20} />}
         </View>
       }
     />

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { passwordFormat } from '../../../base/passwordFormat';
 import { paramsApi } from '../../../core/cloud/paramsApi';
 import { useBusy } from '../../../core/hooks/useBusy';
@@ -7,7 +7,7 @@ import { isValidPwd } from '../../../device/identity/validators';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { FormModal } from '../../../ui/classic/FormModal';
-import { CustomIcon } from '../../../ui/shared/icons/icons';
+import { PasswordEye } from '../../../ui/shared/icons/PasswordEye';
 
 /** Asks for the password of the grid parameters, which the cloud checks. Mount it for one check. */
 export function ParamPasswordModal({ onSuccess, onCancel }: { onSuccess: () => void; onCancel: () => void }) {
@@ -46,14 +46,7 @@ export function ParamPasswordModal({ onSuccess, onCancel }: { onSuccess: () => v
             onSubmitEditing={check}
             style={styles.input}
           />
-          <TouchableOpacity
-            accessibilityRole="button"
-            accessibilityLabel={t(isHidden ? 'base.showPassword' : 'base.hidePassword')}
-            hitSlop={12}
-            onPress={() => setHidden(!isHidden)}
-          >
-            <CustomIcon name={isHidden ? 'icon_app_eye-close_24' : 'icon_app_eye_24'} size={24} color="#969696" />
-          </TouchableOpacity>
+          <PasswordEye isRevealed={!isHidden} onPress={() => setHidden(!isHidden)} />
         </View>
         {isWrong && <Text style={styles.error}>{t('login.newPwdErrorReg')}</Text>}
       </View>

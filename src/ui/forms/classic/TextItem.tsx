@@ -1,8 +1,8 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { type TextInput, type TextInputProps, TouchableOpacity } from 'react-native';
+import type { TextInput, TextInputProps } from 'react-native';
 import { isGiven } from '../../../base/values';
 import { useI18nFormat } from '../../../i18n';
-import { CustomIcon } from '../../shared/icons/icons';
+import { PasswordEye } from '../../shared/icons/PasswordEye';
 import { usePendingText } from '../../shared/press/pendingTexts';
 import { KEEPS_FOCUS, useBlurFlag } from '../inputFocus';
 import { cannotBeEmpty } from '../rules/fieldRules';
@@ -73,16 +73,7 @@ function useTextItem({ ref, type, value, error, verify, title, isRequired, confi
     },
     isFloating: isFocused || isGiven(value) || !!config?.alwaysShowText,
     isHidden: isPassword && !isRevealed,
-    eye: isPassword && (
-      <TouchableOpacity
-        accessibilityRole="button"
-        accessibilityLabel={t(isRevealed ? 'base.hidePassword' : 'base.showPassword')}
-        hitSlop={12}
-        onPress={() => setRevealed(!isRevealed)}
-      >
-        <CustomIcon name={isRevealed ? 'icon_app_eye_24' : 'icon_app_eye-close_24'} size={24} color="#969696" />
-      </TouchableOpacity>
-    ),
+    eye: isPassword && <PasswordEye isRevealed={isRevealed} onPress={() => setRevealed(!isRevealed)} />,
   };
 }
 

@@ -3,6 +3,7 @@ import { type Insets, Text, type TextInput, type TextInputProps, TouchableOpacit
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { CustomIcon } from '../../shared/icons/icons';
+import { PasswordEye } from '../../shared/icons/PasswordEye';
 import { CountdownButton } from '../CountdownButton';
 
 export type TextEntryProps = Omit<TextInputProps, 'value' | 'onChange' | 'style' | 'placeholder'> & {
@@ -100,14 +101,7 @@ export function TextEntryControls({ entry, type, canClear, onClear, suffix, clea
         </TouchableOpacity>
       )}
       {type === 'password' && (
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={t(entry.isRevealed ? 'base.hidePassword' : 'base.showPassword')}
-          hitSlop={eyeSlop}
-          onPress={entry.toggleRevealed}
-        >
-          <CustomIcon name={entry.isRevealed ? 'icon_app_eye_24' : 'icon_app_eye-close_24'} size={24} color="#7F8388" />
-        </TouchableOpacity>
+        <PasswordEye isRevealed={entry.isRevealed} onPress={entry.toggleRevealed} color="#7F8388" hitSlop={eyeSlop} />
       )}
       {typeof suffix === 'string' ? <Text style={suffixText}>{suffix}</Text> : suffix}
       {type === 'code' && (
