@@ -6,6 +6,7 @@ import { sessionsOf } from '../chargeSessions';
 import { type Call, type Feature, open, refuse } from '../cloud';
 import { type CarMode, give, lastCommand } from '../commands';
 import { timeText } from '../monitor/device';
+import { wordsOf } from '../monitor/words';
 import type { Simulator } from '../simulator';
 import { flowAt } from '../world';
 
@@ -122,6 +123,7 @@ export default {
   },
   'POST /charge/history/page': (call): { content: ChargeRecord[] } => {
     const { chargerSn, pageSize, startDate = '', endDate = '9', chargeType } = call.body as ChargeRecordQuery;
+    const word = wordsOf(call);
     const chosen = ended(charger(call, chargerSn)).filter(
       ({ from, mode }) => from >= startDate && from.slice(0, 10) <= endDate && (!chargeType || mode === chargeType),
     );
@@ -131,11 +133,11 @@ export default {
         .slice(0, pageSize)
         .map(({ mode, from, to, kWh, isByApp, wasStopped }) => ({
           chargerSn,
-          chargeType: TYPES[mode],
+          chargeType: word(TYPES[mode] ?? ''),
           chargeTypeCode: mode,
-          startType: isByApp ? 'App' : 'Plug and charge',
+          startType: word(isByApp ? 'App' : 'Plug and charge'),
           charingCap: `${kWh.toFixed(2)} kWh`,
-          endResaon: wasStopped ? 'Stopped in the app' : isByApp ? 'End of the period' : 'Car is full',
+          endResaon: word(wasStopped ? 'Stopped in the app' : isByApp ? 'End of the period' : 'Car is full'),
           startChargeTime: from,
           endChargeTime: to,
         })),

@@ -4,6 +4,7 @@ import { siteTime } from '../alarms';
 import { autoTestPage, hasReport } from '../autoTest';
 import { type Call, type Feature, open, refuse } from '../cloud';
 import { workStatusOf } from '../commands';
+import { wordsOf } from '../monitor/words';
 import { type LogEntry, operationLog, placeOf, shownValue } from '../operationLog';
 import { page } from '../pages';
 import { pdf } from '../pdf';
@@ -16,17 +17,18 @@ const WORK_STATUS = { running: 2, offline: 4 };
 const documents = (simulator: Simulator) => simulator.memory('documents', () => new Map<string, string[]>());
 const withoutDate = (path: string) => path.replace(/^.*?\d{4}\/\d\d\/\d\d\//, '');
 
-function record(simulator: Simulator, { at, detail: _, ...entry }: LogEntry) {
-  const { site, device } = placeOf(simulator, entry.sn) ?? {};
+function record(call: Call, { at, detail: _, ...entry }: LogEntry) {
+  const { site, device } = placeOf(call.simulator, entry.sn) ?? {};
   const { text: operateTime, utc: stationUTC } = siteTime(site?.timeZone ?? 'UTC', at);
-  return { ...entry, operateTime, stationUTC, deviceName: device?.name, stationName: site?.name };
+  return { ...entry, logType: wordsOf(call)(entry.logType), operateTime, stationUTC, deviceName: device?.name, stationName: site?.name };
 }
 
-function logPage({ params, body, simulator }: Call) {
+function logPage(call: Call) {
+  const { params, body, simulator } = call;
   const { startTime, endTime, operator = '', pageNo, pageSize } = body;
   const found = operationLog(simulator)
     .filter((entry) => entry.sn === params.sn && entry.operator.includes(operator))
-    .map((entry) => record(simulator, entry))
+    .map((entry) => record(call, entry))
     .filter(({ operateTime }) => operateTime >= (startTime || '') && operateTime.slice(0, 10) <= (endTime || '9'));
   return { content: found.slice((pageNo - 1) * pageSize, pageNo * pageSize), totalPageCount: Math.ceil(found.length / pageSize) };
 }
@@ -69,9 +71,10 @@ function settingDocument({ query: { sn, token, locale, newUI }, simulator }: Cal
 export default {
   'POST /app/distributor/station/v3/device/logs/:sn': logPage,
   'POST /triple/v2/log/:sn': logPage,
-  'GET /app/distributor/station/v2/device/logs/detail': ({ query, simulator }) => {
+  'GET /app/distributor/station/v2/device/logs/detail': (call) => {
+    const { query, simulator } = call;
     const entry = operationLog(simulator).find(({ id }) => String(id) === query.logId) ?? refuse('There is no such entry.');
-    return { ...record(simulator, entry), ...entry.detail };
+    return { ...record(call, entry), ...entry.detail };
   },
   'GET /data/inverter/status': ({ query, simulator }) => ({
     mantainStatus: false,

@@ -41,6 +41,7 @@ test.each([
 test('axis labels keep to the language; percents are whole', () => {
   expect(written({ use: 'amount' }, 1250, 'de')).toBe('1,25K');
   expect(written({ use: 'fixed', digits: 0 }, 37.4, 'de')).toBe('37');
+  expect(written({ use: 'fixed', digits: 1 }, 24, 'de')).toBe('24,0');
 });
 
 test.each([

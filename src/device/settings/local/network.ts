@@ -21,7 +21,7 @@ const ILLEGAL = 'directConnection.WiFiSetting.illegality';
 
 /** The network of the device's communication module. */
 export const networkSettings: SettingDefinition[] = [
-  page('wifiName', 20100, 'WiFi ', 'directConnection/paramSetting/pageList', { textCheck: fitsRegister }),
+  page('wifiName', 20100, 'WiFi', 'directConnection/paramSetting/pageList', { textCheck: fitsRegister }),
   {
     key: 'wifiPassword',
     settingCode: 'wifiPassword',

@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { cloudTime } from '../../../base/cloudTime';
 import { navigate } from '../../../base/navigationRef';
+import { numberFormatter } from '../../../base/numbers';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { paramsApi } from '../../../core/cloud/paramsApi';
 import { type Answer, useAnswer } from '../../../core/hooks/useAnswer';
@@ -56,7 +57,7 @@ export function SocResetCard({ sn, isShare }: { sn: string; isShare: boolean }) 
           {t('soc.lastCalibrationTime')}
         </Text>
         <Text kind="hint" style={styles.time}>
-          {cloudTime(recentRunTime || initTime, stationUTC)}
+          {cloudTime(recentRunTime || initTime, stationUTC) || '--'}
         </Text>
       </View>
       {reset.hasFailed && !reset.isRefreshing && <FailedLine onRetry={reset.refresh} />}
@@ -93,7 +94,7 @@ export function CapacityCard({ sn, isShare, hasDoubleBattery, channel: { batNum,
       </TouchableOpacity>
       <View style={styles.note}>
         <Text kind="hint" style={styles.title}>
-          {`${t(`battery.capacity.${inUse}`)}\u00A0\u00A0\u00A0${capacityOf(record?.[inUse])?.toFixed(3) ?? '--'} kWh`}
+          {`${t(`battery.capacity.${inUse}`)}\u00A0\u00A0\u00A0${numberFormatter({ value: capacityOf(record?.[inUse])?.toFixed(3) })} kWh`}
         </Text>
       </View>
       {hasFailed && !isRefreshing && <FailedLine onRetry={refresh} />}

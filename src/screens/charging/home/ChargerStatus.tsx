@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { Pressable, View } from 'react-native';
 import { numberFormatter } from '../../../base/numbers';
 import type { ChargerState } from '../../../core/cloud/deviceRecords';
-import { useI18nFormat } from '../../../i18n';
+import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { lookStyles } from '../../../ui/look/colors';
 import { useLook } from '../../../ui/look/look';
@@ -61,7 +61,8 @@ export function ChargerStatus({ reply }: { reply: ChargerState }) {
   );
 }
 
-const durationOf = (minutes: number) => (minutes >= 0 ? `${Math.floor(minutes / 60)} hr ${Math.floor(minutes % 60)} min` : '--');
+const durationOf = (minutes: number) =>
+  minutes >= 0 ? i18nFormat('charging.duration', { hours: Math.floor(minutes / 60), minutes: Math.floor(minutes % 60) }) : '--';
 
 function ChargingSessionStats({ reply }: { reply: ChargerState }) {
   const { t } = useI18nFormat();

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
+import { numberFormatter } from '../../../base/numbers';
 import type { ChargeRecord } from '../../../core/cloud/deviceRecords';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/look/Card';
@@ -20,7 +21,7 @@ export const ChargeRecordItem = memo(function ChargeRecordItem({ record }: { rec
       <Text style={[styles.type, !!record.chargeType && styles.named]}>{record.chargeType || (type ? t(type) : '--')}</Text>
       <View style={styles.line} />
       {row('charge.StartingMethod', record.startType)}
-      {row('Overview.Charged', record.charingCap)}
+      {row('Overview.Charged', numberFormatter({ value: record.charingCap, defaultString: '' }))}
       {row('charge.EndingReason', record.endResaon ?? record.endReason)}
       {row('charge.ChargingStartTime', record.startChargeTime)}
       {row('charge.ChargingEndTime', record.endChargeTime)}

@@ -75,7 +75,12 @@ export default function CtAdaptive({ navigation, route }: ScreenProps<'/screens/
         <View style={styles.preChecks}>
           <Text>{t('ctAdaptive.preCheckModalTitle')}</Text>
           {preChecks.map((key) => (
-            <Text key={key} kind="label">{`• ${t(key)}`}</Text>
+            <View key={key} style={styles.point}>
+              <Text kind="label">•</Text>
+              <Text kind="label" style={styles.shrinking}>
+                {t(key)}
+              </Text>
+            </View>
           ))}
         </View>
       </Confirm>
@@ -137,6 +142,7 @@ const styles = StyleSheet.create({
   percent: { fontSize: 28, lineHeight: 34, fontWeight: 'bold' },
   button: { marginHorizontal: 56, marginBottom: 110 },
   preChecks: { gap: 6 },
+  point: { flexDirection: 'row', gap: 6 },
   steps: { minHeight: 300 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   dot: { width: 10, height: 10, borderRadius: 5, borderWidth: 1.5 },

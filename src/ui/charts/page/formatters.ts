@@ -23,7 +23,7 @@ function toFunction(formatter: Formatter, language: string): (value: never) => s
     case 'amount':
       return (value: number) => amount(value, formatter, language);
     case 'fixed':
-      return (value: number) => value.toFixed(formatter.digits);
+      return (value: number) => numberFormatter({ value: value.toFixed(formatter.digits) });
     case 'scaled':
       return (value: number) => numberFormatter({ value: value / formatter.divisor });
     case 'label':

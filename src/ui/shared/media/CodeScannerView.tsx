@@ -62,9 +62,10 @@ export function CodeScannerView({ scanner, tips, color = '#fff', isBand = false,
       </View>
       <View style={styles.below}>
         {tips.map((tip) => (
-          <Text key={tip} style={styles.tip}>
-            {`· ${tip}`}
-          </Text>
+          <View key={tip} style={styles.point}>
+            <Text style={styles.tip}>·</Text>
+            <Text style={[styles.tip, styles.words]}>{tip}</Text>
+          </View>
         ))}
         {controls ?? (
           <View style={styles.buttons}>
@@ -121,7 +122,9 @@ const styles = StyleSheet.create({
   wide: { width: '100%' },
   line: { height: 3, marginHorizontal: 12 },
   below: { flex: 1, alignItems: 'center', paddingTop: 16, backgroundColor: MASK },
-  tip: { width: 260, fontSize: 14, lineHeight: 22, color: '#fff' },
+  point: { width: 260, flexDirection: 'row', gap: 4 },
+  words: { flexShrink: 1 },
+  tip: { fontSize: 14, lineHeight: 22, color: '#fff' },
   buttons: {
     position: 'absolute',
     right: 48,
