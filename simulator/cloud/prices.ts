@@ -1,6 +1,7 @@
 import Big from 'big.js';
 import { type Call, type Feature, refuse } from '../cloud';
 import { give, type PlanGroup } from '../commands';
+import { wordsOf } from '../monitor/words';
 import type { Simulator } from '../simulator';
 import type { Site } from '../sites';
 import { followsPrices, MODE, planGroups } from '../strategy';
@@ -21,6 +22,12 @@ const SOURCES: Record<string, ReturnType<typeof country>[]> = {
   OCTOPUS: [country(186, 'United Kingdom', ['London', 'Yorkshire'], '£', 3)],
   ELPRISETJUSTNU: [country(171, 'Sweden', SWEDEN, 'Kr', 5)],
 };
+/** With the countries' names in the caller's language. */
+function sourcesOf(call: Call): typeof SOURCES {
+  const word = wordsOf(call);
+  const named = (countries: (typeof SOURCES)[string]) => countries.map((one) => ({ ...one, countryName: word(one.countryName) }));
+  return Object.fromEntries(Object.entries(SOURCES).map(([source, countries]) => [source, named(countries)]));
+}
 /** What a euro is worth. */
 const RATES: Record<string, number> = { '€': 1, Kr: 9, '£': 0.85 };
 /** The exchange's prices sag in the small hours. */
@@ -91,7 +98,7 @@ function recordOf(call: Call, date = '') {
   const stored = storedOf(call);
   const { basic, advanced } = stored.earlier.find(({ before }) => !!date && date < before) ?? stored;
   const { source, countryId, timeIntervalType } = basic;
-  const { countryName, unit = '€', sourceScala = 5 } = SOURCES[source]?.find(({ countryKey }) => countryKey === countryId) ?? {};
+  const { countryName, unit = '€', sourceScala = 5 } = sourcesOf(call)[source]?.find(({ countryKey }) => countryKey === countryId) ?? {};
   const minutes = source === 'OCTOPUS' ? 30 : timeIntervalType === 'MINUTE_15' ? 15 : 60;
   const using = followsPrices(site, { sn }, call.simulator.now());
   return { basic, advanced, sn, site, minutes, countryName, money: { unit, sourceScala }, using };
@@ -178,7 +185,7 @@ function run(call: Call) {
 }
 
 export default {
-  'GET /dynamic_elec_price/bzn': ({ query }) => (query.isAllSource ? SOURCES : SOURCES.ENTSOE),
+  'GET /dynamic_elec_price/bzn': (call) => (call.query.isAllSource ? sourcesOf(call) : sourcesOf(call).ENTSOE),
   'GET /dynamic_elec_price/user_settings/:sn': (call) => {
     const { basic, advanced, money, site, using, countryName } = recordOf(call, call.query.date);
     const supportInterval = basic.source === 'OCTOPUS' ? [] : ['MINUTE_15', 'MINUTE_60'];
@@ -231,6 +238,7 @@ export default {
   'POST /dynamic_elec_price/error_logs/:sn': (call) => {
     const { site, basic, countryName } = recordOf(call);
     const { pageNo, pageSize } = call.body;
+    const word = wordsOf(call);
     const entries = Array.from({ length: site.intelligentMode ? 12 : 0 }, (_, id) => ({
       id,
       time: `${wallClock(site, call.simulator.now() - (id * 9 + 2) * DAY_MS).date} 13:05:00`,
@@ -240,9 +248,9 @@ export default {
       dataSource: basic.source,
       country: countryName,
       bzn: basic.biddingZone,
-      logDetail: 'The prices came late',
-      reason: 'The exchange had not published them yet.',
-      description: 'They were fetched again an hour later.',
+      logDetail: word('The prices came late'),
+      reason: word('The exchange had not published them yet.'),
+      description: word('They were fetched again an hour later.'),
     }));
     return { content: entries.slice((pageNo - 1) * pageSize, pageNo * pageSize), totalPageCount: Math.ceil(entries.length / pageSize) };
   },

@@ -20,7 +20,10 @@ Highest cell temperature=Höchste Zelltemperatur|Lowest cell temperature=Niedrig
 Work mode=Betriebsmodus|String current=Strangstrom|Battery charging=Batterie laden
 Fast and eco=Schnell und Eco|Green=Grünes Laden|Scheduled=Geplant|Plug and charge=Beim Einstecken|Car is full=Auto ist voll
 Stopped in the app=In der App beendet|End of the period=Ende des Zeitfensters|State=Zustand|Line voltage=Leiterspannung
-Parameter setting=Parametereinstellung|Time-of-use plan=Zeitplan|Firmware upgrade=Firmware-Update`
+Parameter setting=Parametereinstellung|Time-of-use plan=Zeitplan|Firmware upgrade=Firmware-Update
+Germany=Deutschland|Sweden=Schweden|Poland=Polen|Denmark=Dänemark|Estonia=Estland|United Kingdom=Vereinigtes Königreich
+The prices came late=Die Preise kamen verspätet|The exchange had not published them yet.=Die Börse hatte sie noch nicht veröffentlicht.
+They were fetched again an hour later.=Sie wurden eine Stunde später erneut abgerufen.`
     .split(/[|\n]/)
     .map((pair) => pair.split('=')),
 );

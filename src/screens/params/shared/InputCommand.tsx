@@ -21,6 +21,9 @@ function withAllDecimals(text: string, decimals: number | undefined): string {
   return padded ? decimalFormatter(padded) : text;
 }
 
+/** "[-10.000, 50.000]" is too long for the field: its empty decimals go. */
+const shortRange = (text: string) => (text.length > 14 ? text.replace(/\.0+\b/g, '') : text);
+
 /** The field of a number with its unit. Every keystroke counts, so nothing is lost when the page is confirmed. */
 export function NumberField({ setting, context, disabled = false, message, onChange, width }: Props & { width?: number | 'full' }) {
   const { t } = useI18nFormat();
@@ -43,7 +46,7 @@ export function NumberField({ setting, context, disabled = false, message, onCha
         editable={!disabled}
         // The decimal keyboard has no minus.
         keyboardType="numeric"
-        placeholder={msgDescFormatter(range?.text ?? '')}
+        placeholder={msgDescFormatter(shortRange(range?.text ?? ''))}
         placeholderTextColor={colors.placeholder}
         cursorColor={colors.accent}
         value={draft ?? shown}
