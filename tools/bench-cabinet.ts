@@ -5,7 +5,7 @@ import { openRoute, pause, signIn } from '../e2e/session';
 import { startSimulator } from '../simulator/server';
 import type { Simulator } from '../simulator/simulator';
 import { farm } from '../simulator/sites';
-import { heap } from './bench-live';
+import { heap } from './heap';
 
 const START = Date.parse('2026-06-15T10:00:00Z');
 const DAYS = 9;

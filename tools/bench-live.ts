@@ -1,7 +1,8 @@
 // Part of npm run bench: ten minutes of the owner's overview on a clock that runs as fast as the app can follow.
-import type { Browser, CDPSession, Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { signIn } from '../e2e/session';
 import { startSimulator } from '../simulator/server';
+import { heap } from './heap';
 
 const POLL_MS = 3000;
 const POLLS = 200;
@@ -38,23 +39,6 @@ function watch() {
     // The frame's picture is there when the next task runs.
     frame(() => later(() => measured.latencies.push(now() - from)));
   }).observe(document, { subtree: true, characterData: true, childList: true });
-}
-
-/** Bytes that the page's own objects take. Compiled code and what the browser's tools remember grow by themselves, and do not count. */
-export async function heap(control: CDPSession): Promise<number> {
-  const parts: string[] = [];
-  const take = ({ chunk }: { chunk: string }) => parts.push(chunk);
-  control.on('HeapProfiler.addHeapSnapshotChunk', take);
-  await control.send('HeapProfiler.collectGarbage');
-  await control.send('HeapProfiler.takeHeapSnapshot', { reportProgress: false });
-  control.off('HeapProfiler.addHeapSnapshotChunk', take);
-  const { snapshot, nodes } = JSON.parse(parts.join(''));
-  const { node_fields: fields, node_types: types } = snapshot.meta;
-  const [type, size] = ['type', 'self_size'].map((name) => fields.indexOf(name));
-  let bytes = 0;
-  for (let at = 0; at < nodes.length; at += fields.length)
-    if (!['code', 'native', 'hidden', 'object shape'].includes(types[0][nodes[at + type]])) bytes += nodes[at + size];
-  return bytes;
 }
 
 const taken = (page: Page) => page.evaluate(() => (window as never as { measured: Measured }).measured);

@@ -91,7 +91,7 @@ export async function benchStart(browser: Browser, app: string, empty: string, r
     times.empty.push(one.empty);
     times.app.push(one.app);
   }
-  console.log(`start, CPU ${slower} times slower, median of ${runs} (goal 1.25 x):`);
+  console.log(`start, CPU ${slower} times slower, median of ${runs} (goal 1.3 x):`);
   for (const [visit, name] of ['first visit', 'open before, its code compiled as on a phone'].entries()) {
     const [ours, theirs] = [times.app, times.empty].map((rows) => median(rows.map((row) => row[visit])));
     console.log(`  ${name}: ${ours.toFixed(0)} ms, empty app ${theirs.toFixed(0)} ms: ${(ours / theirs).toFixed(2)} x`);

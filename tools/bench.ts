@@ -1,23 +1,34 @@
-// npm run bench: how the overview keeps up with its live values (--live: only that); how long the signed-in owner waits for it, and
-// how big the app is, against an empty app with the same libraries. --pages [feature…]: how quickly each page shows its content.
-// --cabinet: a battery cabinet's cells and its live line.
-// --chat: how smoothly the assistant types a long answer.
+// npm run bench: the app's speed, size and memory.
 import { spawnSync } from 'node:child_process';
 import { readdirSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
-import { chromium } from '@playwright/test';
+import { parseArgs } from 'node:util';
+import { type Browser, chromium } from '@playwright/test';
 import { benchCabinet } from './bench-cabinet';
 import { benchChat } from './bench-chat';
 import { benchLive } from './bench-live';
-import { benchPages } from './bench-pages';
+import { benchMemory } from './bench-memory';
+import { benchAllPages, benchPages } from './bench-pages';
 import { benchStart } from './bench-start';
 import { launchOptions } from './browser.mjs';
 import { prepare, quiet } from './prepare.mjs';
 
-const runs = Number(process.argv.find((word) => /^\d+$/.test(word)) ?? 9);
+const help = `npm run bench -- [figure…] [feature…]     without a figure: --live --start --size
+  --live      how the overview keeps up with its live values
+  --start     how long a signed-in owner waits for the overview, against an empty app with the same libraries
+  --size      the Android bundle, against that of the empty app
+  --pages     how quickly each page shows its content; with features: all their stops, three times from a fresh start
+  --memory    what stays after three rounds through all pages, or those of the features
+  --cabinet   a battery cabinet's cells and its live line
+  --chat      how smoothly the assistant types a long answer
+  --runs 9    how often the start is timed
+Times need an idle machine; --size and --memory do not. The device link: npm run bench:link`;
+
 const out = resolve('dist/bench');
+const APP = 'dist/bench/app-web';
 
 function build(name: string, folder: string, platform: 'web' | 'android') {
+  console.log(`building: ${name}, ${platform}`);
   const { status, stdout, stderr } = spawnSync(
     process.execPath,
     // With source maps the bytecode carries no notes for debuggers, like that of a released app.
@@ -33,30 +44,41 @@ const size = (folder: string): number =>
     .filter((file) => /\.(hbc|js|bundle)$/.test(file))
     .reduce((sum, file) => sum + statSync(file).size, 0);
 
-async function main() {
-  prepare();
-  console.log('building');
-  build('app', '.', 'web');
-  const browser = await chromium.launch(launchOptions());
-  if (process.argv.includes('--pages')) {
-    const features = process.argv.slice(2).filter((word) => /^[a-z]/.test(word));
-    return benchPages(browser, 'dist/bench/app-web', features).finally(() => browser.close());
-  }
-  if (process.argv.includes('--cabinet')) return benchCabinet(browser, 'dist/bench/app-web').finally(() => browser.close());
-  if (process.argv.includes('--chat')) return benchChat(browser, 'dist/bench/app-web').finally(() => browser.close());
-  await benchLive(browser, 'dist/bench/app-web');
-  if (process.argv.includes('--live')) return;
-
-  build('empty', 'bench/empty', 'web');
-  await benchStart(browser, 'dist/bench/app-web', 'dist/bench/empty-web', runs);
-  await browser.close();
-  if (process.argv.includes('--start')) return;
-
+function benchSize() {
   build('app', '.', 'android');
   build('empty', 'bench/empty', 'android');
   const [big, small] = [size(join(out, 'app-android')), size(join(out, 'empty-android'))];
   const megabytes = (bytes: number) => `${(bytes / 1e6).toFixed(1)} MB`;
   console.log(`Android bundle: ${megabytes(big)}, empty app ${megabytes(small)}: ${(big / small).toFixed(2)} x`);
+}
+
+const inBrowser: Record<string, (browser: Browser, given: { features: string[]; runs: number }) => Promise<void>> = {
+  live: (browser) => benchLive(browser, APP),
+  start(browser, { runs }) {
+    build('empty', 'bench/empty', 'web');
+    return benchStart(browser, APP, 'dist/bench/empty-web', runs);
+  },
+  pages: (browser, { features }) => (features.length ? benchPages(browser, APP, features) : benchAllPages(browser, APP)),
+  memory: (browser, { features }) => benchMemory(browser, APP, features),
+  cabinet: (browser) => benchCabinet(browser, APP),
+  chat: (browser) => benchChat(browser, APP),
+};
+
+async function main() {
+  const flags = Object.fromEntries([...Object.keys(inBrowser), 'size', 'help'].map((name) => [name, { type: 'boolean' } as const]));
+  const { values, positionals } = parseArgs({ allowPositionals: true, options: { ...flags, runs: { type: 'string', default: '9' } } });
+  const named = Object.keys(values).filter((name) => name in flags);
+  if (named.includes('help')) return console.log(help);
+  const figures = named.length ? named : ['live', 'start', 'size'];
+
+  prepare();
+  const timed = figures.filter((name) => name in inBrowser);
+  if (timed.length) build('app', '.', 'web');
+  for (const name of timed) {
+    const browser = await chromium.launch(launchOptions());
+    await inBrowser[name](browser, { features: positionals, runs: Number(values.runs) }).finally(() => browser.close());
+  }
+  if (figures.includes('size')) benchSize();
 }
 
 main().then(

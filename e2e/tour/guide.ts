@@ -1,5 +1,6 @@
 // Walks the tour in a browser: for the tests, for the pictures and for the benchmark.
 import type { Browser } from '@playwright/test';
+import { dismissSeededAnnouncement } from '../../simulator/alarms';
 import { startSimulator } from '../../simulator/server';
 import type { CloudFault } from '../../simulator/simulator';
 import { connectDevice, perform, pressable, reachRoute } from '../actions';
@@ -55,7 +56,7 @@ const MOST_RETRIES = 20;
 const POLLING_RETRIES = 8;
 const literal = (text: string) => text.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&');
 
-/** One browser tab and one simulator for any number of stops. Each stop starts the app anew, so none depends on another. */
+/** One browser tab and one simulator for any number of stops. Each visit starts the app anew, so none depends on another. */
 export async function startGuide(browser: Browser, options: Options) {
   const { app, language = 'en', height = 812, warmUpMs, patience = 30_000, isHurried } = options;
   const { url, simulator, close } = await startSimulator({ port: 0, app });
@@ -160,6 +161,10 @@ export async function startGuide(browser: Browser, options: Options) {
     const isHome = homes.includes(stop.route) && !stop.before;
     await start(stop, isHome ? fault : undefined);
     if (stop.device) await connectDevice(page, stop.device, stop.role, named);
+    await goTo(stop, fault);
+  }
+
+  async function goTo(stop: Stop, fault?: Fault) {
     if (stop.before) {
       await walk(stop.before, stop.arrives ? () => mark(fault) : undefined);
       if (stop.arrives) return;
@@ -202,6 +207,30 @@ export async function startGuide(browser: Browser, options: Options) {
         ...simulator.unknown.map((call) => `the simulator cannot answer ${call}`),
       ];
       return { problems, sight, calls: callsMade() };
+    },
+    /** Starts the app as this stop needs it, for `openAndClose`. */
+    async stay(stop: Stop) {
+      await start(stop);
+      if (stop.device) await connectDevice(page, stop.device, stop.role, named);
+      await rest();
+      await page.evaluate(() => probe.keepPages());
+    },
+    /** Opens the stop's page in the app that is running, and returns to where `stay` has ended. */
+    async openAndClose(stop: Stop) {
+      errors = [];
+      // A reset would take away the connected device.
+      if (!stop.device) {
+        const sessions = new Map(simulator.sessions);
+        setScene(simulator, stop);
+        simulator.sessions = sessions;
+        for (const account of simulator.accounts) dismissSeededAnnouncement(simulator, account);
+      }
+      await goTo(stop).catch((error) => errors.push(`on the way: ${error.message.slice(0, 500)}`));
+      const { lacking } = await settle((seen) => lacksOf(stop, seen, false));
+      const timing = await page.evaluate(() => probe.timing());
+      await page.evaluate(() => probe.restorePages());
+      await rest();
+      return { problems: [...new Set(errors), ...lacking], timing };
     },
     /** Ends the fault of the last visit, and tries every way to load its page again. */
     async recover(alsoLacks: (sight: Sight, calls: string[]) => string[]): Promise<Report> {

@@ -22,6 +22,11 @@ export type Probe = {
   /** Resolves when the texts have stopped moving. */
   standStill(): Promise<void>;
   sight(): Sight;
+  /** Notes which pages are open. `restorePages` closes all that were opened since. */
+  keepPages(): void;
+  restorePages(): void;
+  /** How many intervals are running. */
+  intervals(): number;
   startTiming(): void;
   /** Since `startTiming`, in ms: from the last reply (or the opening) to the frame with the last new content, and the longest task. */
   timing(): { toContent: number; longestTask: number };
@@ -139,6 +144,10 @@ export function installProbe(startTime: number) {
   const isVisible = (element: Element) => element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
   const wait = (ms: number) => new Promise((done) => setTimeout(() => requestAnimationFrame(done), ms));
 
+  const navigation = () =>
+    (window as never as { app: { navigation: { getRootState(): object; resetRoot(state?: object): void } } }).app.navigation;
+  let keptPages: object | undefined;
+
   const probe: Probe = {
     async rest() {
       for (let round = 0, seen = -1; round < 25 && (pending > 0 || seen !== events); round += pending > 0 ? 0.1 : 1) {
@@ -200,6 +209,11 @@ export function installProbe(startTime: number) {
         hasWayOn: has(`:is(button, a, [role="button"], [role="link"], [tabindex="0"]):not([aria-disabled="true"]), ${PULL}`),
       };
     },
+    keepPages() {
+      keptPages = navigation().getRootState();
+    },
+    restorePages: () => navigation().resetRoot(keptPages),
+    intervals: () => intervals.size,
     startTiming() {
       alerts.clear();
       repliedAt = performance.now();

@@ -16,4 +16,4 @@ export const navigate: (...target: RouteTarget) => void = openRoute;
 export const currentRouteName = () =>
   (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined) as RouteName | undefined;
 
-expose({ openRoute, currentRoute: currentRouteName });
+expose({ openRoute, currentRoute: currentRouteName, navigation: navigationRef });
