@@ -2,7 +2,8 @@ import { userInfo } from './records';
 
 const WRITTEN = /^(\d{4})-(\d\d)-(\d\d)[ T](\d\d:\d\d)(:\d\d)?(\.\d+)?$/;
 
-function offsetMinutes(label: string | null | undefined, at: Date) {
+/** Of a label such as "UTC+01:00"; without one, of the phone. */
+export function offsetMinutes(label: string | null | undefined, at: Date) {
   const [, sign, hours, minutes = 0] = /([+-])(\d\d?)(?::(\d\d))?/.exec(label ?? '') ?? [];
   return sign ? Number(`${sign}1`) * (Number(hours) * 60 + Number(minutes)) : -at.getTimezoneOffset();
 }

@@ -1,6 +1,7 @@
 import { AppManifest, Config } from './config';
+import { asList } from './lists';
 import { isJSONString } from './numbers';
-import { asList, StorageUtils } from './storage';
+import { StorageUtils } from './storage';
 
 const KEY = 'no_reminder_stations';
 

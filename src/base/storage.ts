@@ -167,6 +167,3 @@ export async function removeUserValues() {
 /** A stored value as a record; a damaged one counts as not stored. */
 export const asRecord = <T extends object>(value: unknown): T | undefined =>
   value && typeof value === 'object' && !Array.isArray(value) ? (value as T) : undefined;
-
-/** A stored value as a list; a damaged one counts as empty. */
-export const asList = <T>(value: unknown): T[] => (Array.isArray(value) ? value : []);

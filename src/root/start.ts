@@ -1,9 +1,10 @@
 import { FIGURE_FONTS } from '../assets/fonts';
 import { Config, siteList } from '../base/config';
 import { isDeviceNetwork } from '../base/deviceNetwork';
+import { asList } from '../base/lists';
 import { openRoute } from '../base/navigationRef';
 import { userInfo } from '../base/records';
-import { asList, asRecord, StorageUtils, TOKEN } from '../base/storage';
+import { asRecord, StorageUtils, TOKEN } from '../base/storage';
 import type { AppVersionInfo, LanguageOption, OptionEntry, Permissions, RememberedAccount, SiteEntry, UserDetail } from '../base/types';
 import { getAppVersionsById } from '../core/cloud/accountApi';
 import { getToken, setBaseUrl } from '../core/cloud/http';

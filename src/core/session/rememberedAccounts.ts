@@ -1,4 +1,5 @@
-import { asList, type SiteCode, StorageUtils, userAccount, userPwd } from '../../base/storage';
+import { asList } from '../../base/lists';
+import { type SiteCode, StorageUtils, userAccount, userPwd } from '../../base/storage';
 import type { RememberedAccount } from '../../base/types';
 import { store } from '../store';
 

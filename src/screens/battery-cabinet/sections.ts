@@ -1,4 +1,5 @@
 import { listOf } from '../../base/lists';
+import { twoDigits } from '../../base/numbers';
 import type { CabinetSection, InfoField } from '../../core/cloud/batteryCabinetApi';
 import { asNumber, asText, copyOf, hasValue, linkRow, type ValueRow, valueRow } from '../monitor/shared/infoRows';
 
@@ -7,7 +8,7 @@ const LINKS = ['parentSN', 'communicationDeviceSN'];
 const PLAIN = /(version|sn)$/i;
 
 /** "#03" */
-export const numbered = (number: number) => `#${String(number).padStart(2, '0')}`;
+export const numbered = (number: number) => `#${twoDigits(number)}`;
 
 export const fieldOf = (section: CabinetSection | undefined, name: string) =>
   listOf(section?.value).find(({ field }) => field === name)?.value ?? undefined;

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
-import { asList, asRecord } from '../../../base/storage';
+import { asList } from '../../../base/lists';
+import { asRecord } from '../../../base/storage';
 import type { Rating, ServiceMessage, ServiceStation } from '../../../core/cloud/assistant/aichatAPI';
 
 export type AiChatMessage = {

@@ -1,3 +1,5 @@
+import { sleep } from '../../../base/sleep';
+
 const FENCE = '```';
 const PROSE = { size: 2, wait: 20 };
 const CODE = { size: 100, wait: 10 };
@@ -33,7 +35,7 @@ export async function typeOut(text: string, show: (typed: string) => void, isWan
       frame = undefined;
       if (isWanted()) show(text.slice(0, length));
     });
-    await new Promise((done) => setTimeout(done, wait));
+    await sleep(wait);
   }
   if (frame !== undefined) cancelAnimationFrame(frame);
 }

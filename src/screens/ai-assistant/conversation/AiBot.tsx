@@ -1,7 +1,7 @@
 import { useHeaderHeight } from '@react-navigation/elements';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { Keyboard, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { acceptTap } from '../../../base/records';
 import type { Navigation, ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
@@ -9,6 +9,7 @@ import { useHeaderButton } from '../../../navigation/useHeaderButton';
 import { AboveKeyboard } from '../../../platform/keyboard';
 import { AppTheme } from '../../../theme';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
+import { useKeyboardHeight } from '../../../ui/shared/useKeyboardHeight';
 import { enterChat, leaveChat } from '../chat/chat';
 import { useChat } from '../chat/state';
 import { HistorySidebar } from '../history/HistorySidebar';
@@ -19,7 +20,7 @@ import { CustomMessageList } from './CustomMessageList';
 export default function AiBot({ navigation }: ScreenProps<'/setting/lab/aiBot'>) {
   const { t } = useI18nFormat();
   const headerHeight = useHeaderHeight() || 106;
-  const hasKeyboard = useHasKeyboard();
+  const hasKeyboard = useKeyboardHeight() > 0;
   const isRestored = useChat((chat) => chat.isRestored);
   const sessionId = useChat((chat) => chat.currentSessionId);
   const hasMessages = useChat((chat) => chat.currentMessages.length > 0);
@@ -67,19 +68,6 @@ function BackArrow({ navigation }: { navigation: Navigation }) {
       <CustomIcon name="icon_app_lab_back_24" size={24} color="#fff" />
     </TouchableOpacity>
   );
-}
-
-function useHasKeyboard() {
-  const [isShown, setShown] = useState(false);
-  useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', () => setShown(true));
-    const hidden = Keyboard.addListener('keyboardDidHide', () => setShown(false));
-    return () => {
-      shown.remove();
-      hidden.remove();
-    };
-  }, []);
-  return isShown;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { asList } from '../../../base/storage';
+import { asList } from '../../../base/lists';
 import { toastHost } from '../../../base/toast';
 import { aichatAPI, type ServiceSession } from '../../../core/cloud/assistant/aichatAPI';
 import { useBusy } from '../../../core/hooks/useBusy';

@@ -4,8 +4,7 @@ import type { RouteName, ScreenProps } from '../../../base/routes';
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
 import { returnValue } from '../../../core/hooks/returnValue';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { useAppSelector } from '../../../core/store';
-import { isOwner as selectIsOwner } from '../../../core/store/app';
+import { useIsOwner } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Button } from '../../../ui/look/Button';
@@ -45,7 +44,7 @@ const FINISHES: Record<string, Paint | undefined> = {
 export default function CabinetAppearance({ navigation, route }: ScreenProps<'/common/cabinetAppearance'>) {
   const { t } = useI18nFormat();
   const { cabinetType, from, stationId = '', deviceList = [] } = route.params ?? {};
-  const isOwner = useAppSelector(({ app }) => selectIsOwner(app));
+  const isOwner = useIsOwner();
   const [form, setForm] = useState(FORMS.find(({ value }) => value === cabinetType?.value) ?? FORMS[0]);
   const look = useLook();
   const paint = FINISHES[AppTheme.headerKey] ?? PAINTS[look];

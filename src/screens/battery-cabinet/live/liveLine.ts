@@ -1,3 +1,4 @@
+import { offsetMinutes } from '../../../base/cloudTime';
 import type { CabinetOverview, CurrentPowerReply } from '../../../core/cloud/batteryCabinetApi';
 import { isY4NPBattery } from '../../../device/identity/deviceTypes';
 import { fieldOf } from '../sections';
@@ -48,7 +49,6 @@ export function placePoint(line: LiveLine | undefined, point: LivePoint): LiveLi
 
 /** "HH:mm:ss" in a zone such as "UTC+01:00"; with any other text, on the phone's clock. */
 export function clockText(time: number, zone: string) {
-  const [, sign, hours, minutes] = /^UTC([+-])(\d\d):(\d\d)$/.exec(zone) ?? [];
-  const offset = sign ? Number(`${sign}1`) * (Number(hours) * 60 + Number(minutes)) : -new Date(time).getTimezoneOffset();
+  const offset = offsetMinutes(zone, new Date(time));
   return new Date(time + offset * MINUTE).toISOString().slice(11, 19);
 }

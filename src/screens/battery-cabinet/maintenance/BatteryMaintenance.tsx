@@ -2,8 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { toastHost } from '../../../base/toast';
-import { useAppSelector } from '../../../core/store';
-import { isOwner as selectIsOwner } from '../../../core/store/app';
+import { useIsOwner } from '../../../core/session/rights';
 import { charsAt } from '../../../device/identity/snLayout';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
@@ -24,7 +23,7 @@ declare module '../../../base/routes' {
 export default function BatteryMaintenance({ navigation, route }: ScreenProps<'/screens/paramsController/batteryMaintenance'>) {
   const { t } = useI18nFormat();
   const isShare = !!route.params?.isShare;
-  const isOwner = useAppSelector(({ app }) => selectIsOwner(app));
+  const isOwner = useIsOwner();
   const device = useCloudDevice(route.params ?? {});
   const { sn } = device;
   useEffect(() => navigation.addListener('beforeRemove', toastHost.hideAll), [navigation]);

@@ -1,5 +1,4 @@
-import { useMayControl } from '../../../core/session/rights';
-import { useAppSelector } from '../../../core/store';
+import { useIsDemo, useMayControl } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 
@@ -8,6 +7,6 @@ export function useWriteGuard(isShare = false) {
   const { t } = useI18nFormat();
   const toast = useToast();
   const mayWrite = useMayControl() && !isShare;
-  const isDemo = useAppSelector(({ app }) => app.appUserInfo?.roleType === 'DEMO');
+  const isDemo = useIsDemo();
   return (write: () => void) => (mayWrite ? write() : toast(t(isDemo ? 'ctCheck.noAuthor' : 'permission.disable')));
 }

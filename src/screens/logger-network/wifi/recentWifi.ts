@@ -1,5 +1,6 @@
+import { asList } from '../../../base/lists';
 import { userRecord } from '../../../base/perUser';
-import { asList, StorageUtils } from '../../../base/storage';
+import { StorageUtils } from '../../../base/storage';
 import type { LoggerDevice } from '../shared/params';
 
 export type WifiNetwork = { name: string; password: string };

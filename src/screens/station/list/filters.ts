@@ -1,4 +1,4 @@
-import { asList } from '../../../base/storage';
+import { asList } from '../../../base/lists';
 import type { OptionEntry } from '../../../base/types';
 import type { StationFilters } from '../../../core/cloud/stationRecords';
 import type { FilterChoice, FilterOption, FilterValues } from '../../../ui/forms/rules/filterValues';

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
-import { asList, StorageUtils } from '../../../base/storage';
+import { asList } from '../../../base/lists';
+import { StorageUtils } from '../../../base/storage';
 
 const KEY = 'historyStationNames';
 const LENGTH = 10;

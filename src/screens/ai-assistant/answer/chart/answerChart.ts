@@ -1,3 +1,6 @@
+import { asList } from '../../../../base/lists';
+import { twoDigits } from '../../../../base/numbers';
+import { isRecord } from '../../../../base/values';
 import { getDefaultColor } from '../../../../ui/charts/multiAxis';
 import { isColor } from '../../../../ui/charts/series';
 import { textOf } from '../../chat/records';
@@ -25,8 +28,6 @@ export type AnswerChart = { title: string; note: string; tabs: AnswerChartTab[] 
 
 type Fields = Record<string, unknown>;
 
-const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value);
-const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 /** The chart library keys plain objects by labels and stacks: "__proto__" would write to every object of its page. */
 const asText = (value: unknown) => textOf(value).replaceAll('__proto', '_\u200B_proto');
 const asOneOf = (allowed: string[], value: unknown) => allowed.find((one) => one === value);
@@ -81,7 +82,6 @@ const readTab = (fields: Fields): AnswerChartTab => ({
   series: asList(fields.datasets).filter(isRecord).map(readSeries),
 });
 
-const twoDigits = (number: number) => String(number).padStart(2, '0');
 const filledUp = <T>(values: T[], length: number, filler: T) => [...values, ...Array<T>(Math.max(0, length - values.length)).fill(filler)];
 
 /** From "00:00" to "24:00" in steps of five minutes. What the tab has a label for has passed; the rest of the day stays empty. */
