@@ -1,17 +1,12 @@
-import type { Page } from '@playwright/test';
 import { pressBack, swipeLeft } from './actions';
 import { expect, clockTest as test } from './app';
 import { openRoute } from './session';
-
-const openSection = async (page: Page, section: string) => {
-  await openRoute(page, 'dev/gallery', { section, look: 'new' });
-  await page.getByText('Look: new').waitFor();
-};
+import { openSection } from './steps';
 
 test('a period is chosen by its tab, the arrows and the wheel', async ({ app, page }) => {
   await page.clock.setFixedTime('2026-06-15T12:00:00');
   await app.open({ look: 'new' });
-  await openSection(page, 'Dates');
+  await openSection(page, 'Dates', 'new');
   await page.getByRole('tab', { name: 'Month' }).first().click();
   const date = page.getByText('2026.06', { exact: true });
   await date.click();
@@ -27,7 +22,7 @@ test('a period is chosen by its tab, the arrows and the wheel', async ({ app, pa
 
 test('a swiped card shows its buttons, and only one card is open', async ({ app, page }) => {
   await app.open({ look: 'new' });
-  await openSection(page, 'Rows');
+  await openSection(page, 'Rows', 'new');
   const left = async (text: string) => Math.round((await page.getByText(text, { exact: true }).boundingBox())?.x ?? 0);
   const closed = await left('Barn');
   await swipeLeft(page, 'House by the lake');
@@ -42,7 +37,7 @@ test('a swiped card shows its buttons, and only one card is open', async ({ app,
 
 test('a sheet shows its own toasts and leaves by the back key', async ({ app, page }) => {
   await app.open({ look: 'new' });
-  await openSection(page, 'Dialogs');
+  await openSection(page, 'Dialogs', 'new');
   await page.getByRole('button', { name: 'Sheet', exact: true }).click();
   const sheet = page.getByRole('dialog');
   await sheet.getByRole('button', { name: 'Copy' }).click();

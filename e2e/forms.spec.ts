@@ -1,11 +1,6 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './app';
-import { openRoute, pause } from './session';
-
-async function openSection(page: Page, section: string, look: 'classic' | 'new' = 'classic') {
-  await openRoute(page, 'dev/gallery', { section, look });
-  await page.getByText(`Look: ${look}`).waitFor();
-}
+import { pause } from './session';
+import { openSection } from './steps';
 
 const picture = {
   name: 'house.png',

@@ -3,7 +3,7 @@ import type { Simulator } from '../simulator/simulator';
 import { field, fillIn, pressBack, tap, tapAgain } from './actions';
 import { expect, test } from './app';
 import { currentRoute, openRoute, pause, store } from './session';
-import { signInAs } from './steps';
+import { isHome, signInAs } from './steps';
 
 const newest = (simulator: Simulator, type: string) => simulator.mails.findLast((mail) => mail.type === type)?.code ?? '';
 
@@ -13,8 +13,6 @@ async function signInClassic(page: Page, account: string) {
   await page.getByRole('checkbox', { name: 'terms of use' }).check();
   await tap(page, 'Sign in');
 }
-
-const isHome = (page: Page) => expect.poll(() => currentRoute(page)).toMatch(/^owner\/overview/);
 
 test('a new owner registers, chooses a look, sets up the account and is still signed in a day later', async ({ app, page }) => {
   await app.open(null);

@@ -6,9 +6,9 @@ import { homeInverter } from '../simulator/sites';
 import { button, choose, field, fillIn, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { picture } from './camera';
-import { currentRoute, hold, openRoute } from './session';
+import { hold, openRoute } from './session';
+import { isHome } from './steps';
 
-const isHome = (page: Page) => expect.poll(() => currentRoute(page)).toMatch(/^owner\/overview/);
 const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
 
 async function signInAs(page: Page, values: Record<string, string>) {

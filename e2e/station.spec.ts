@@ -3,7 +3,7 @@ import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
 import { button, field, fillIn, reachRoute, swipeLeft, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
-import { hold, openRoute } from './session';
+import { hold, openRoute, pause } from './session';
 import { describeStation, map, pin, row } from './steps';
 
 const sent = ({ requests }: Simulator, path: string) => requests.filter((request) => request.path.includes(path));
@@ -368,3 +368,20 @@ for (const { look, placeTitle } of [
     await tapTab(page, /Overview|Home/);
     await expect(page.getByTestId('node-PV')).toContainText(/[1-9]\.\d\d kW/);
   });
+
+test("the detail's drawer stays where its handle was dragged, and a tap sends it back", async ({ app, page }) => {
+  await app.open({ look: 'new', homeStyle: 'classic' });
+  await openRoute(page, '/station/detail', { stationId: '1001' });
+  const drawer = page.getByTestId('drawer');
+  const height = async () => Math.round((await drawer.boundingBox())?.height ?? 0);
+  await expect.poll(height).toBe(568);
+  const handle = button(drawer, 'Details');
+  await handle.hover();
+  await page.mouse.down();
+  await page.mouse.move(187, 140, { steps: 20 });
+  await page.mouse.up();
+  await pause(page);
+  await expect.poll(height).toBe(690);
+  await handle.click();
+  await expect.poll(height).toBe(568);
+});

@@ -1,11 +1,20 @@
 // Stretches of the app's roads that the tests of a feature and the journeys both walk.
 import { expect, type Page } from '@playwright/test';
 import { field, fillIn, reachRoute, tap, tapAgain, tapText, text } from './actions';
+import { currentRoute, openRoute } from './session';
 
 export const row = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^\\W*${title}`) }).last();
 export const map = (page: Page) => page.frameLocator('iframe[title="map"]');
 export const pin = (page: Page) => map(page).locator('.bubble');
 export const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).last().click();
+
+export const isHome = (page: Page) => expect.poll(() => currentRoute(page)).toMatch(/^owner\/overview/);
+
+/** Of the gallery. */
+export async function openSection(page: Page, section: string, look: 'classic' | 'new' = 'classic') {
+  await openRoute(page, 'dev/gallery', { section, look });
+  await page.getByText(`Look: ${look}`).waitFor();
+}
 
 async function pickCurrency(page: Page, code: string) {
   await row(page, 'Currency').click();

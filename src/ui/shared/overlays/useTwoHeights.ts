@@ -23,6 +23,8 @@ export function useTwoHeights({ resting, expanded, slop, slidesIn = false }: Opt
   const height = useSharedValue(slidesIn ? 0 : low);
   /** The offset of its list. While that is scrolled, a drag on it leaves the expanded drawer where it is. */
   const scrolled = useSharedValue(0);
+  /** In a browser a drag that began on a button ends in a click on it. */
+  const wasDragged = useSharedValue(false);
   const [isExpanded, setExpanded] = useState(false);
   useEffect(() => {
     height.set(withSpring(low, SPRING_CONFIG));
@@ -41,6 +43,8 @@ export function useTwoHeights({ resting, expanded, slop, slidesIn = false }: Opt
     const drag = (yieldsToList: boolean) =>
       Gesture.Pan()
         .activeOffsetY([-slop, slop])
+        .onBegin(() => wasDragged.set(false))
+        .onStart(() => wasDragged.set(true))
         .onChange(({ changeY }) => {
           if (yieldsToList && scrolled.get() > 0 && height.get() > high - 1) return;
           height.set(Math.min(high, Math.max(low, height.get() - changeY)));
@@ -48,7 +52,8 @@ export function useTwoHeights({ resting, expanded, slop, slidesIn = false }: Opt
         .onEnd(() => settle(height.get() > (low + high) / 2));
     const scroll = Gesture.Native();
     return { head: drag(false), list: drag(true).simultaneousWithExternalGesture(scroll), scroll };
-  }, [height, scrolled, low, high, slop, settle]);
+  }, [height, scrolled, wasDragged, low, high, slop, settle]);
   const sized = useAnimatedStyle(() => ({ height: height.get() }));
-  return { gestures, sized, scrolled, isExpanded, toggle: () => settle(!isExpanded) };
+  const toggle = () => (wasDragged.get() ? wasDragged.set(false) : settle(!isExpanded));
+  return { gestures, sized, scrolled, isExpanded, toggle };
 }
