@@ -34,6 +34,6 @@ export const development = (simulator: string, edition = 'CRV'): BuildSettings =
     sn: 'A112407001230037',
     loggerSn: 'A1L24071012000A7',
     announcementId: '1',
-    files: ['V1-1000-0500.bin', 'V1-0915-0405.bin'].map((name) => ({ name, url: `${simulator}/firmware/files/${name}` })),
+    files: ['V1-1020-0500.bin', 'V1-0915-0405.bin'].map((name) => ({ name, url: `${simulator}/firmware/files/${name}` })),
   },
 });

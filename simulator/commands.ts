@@ -14,6 +14,9 @@ export type Order =
   | { kind: 'workMode'; mode: number }
   | { kind: 'plan'; groups: PlanGroup[]; interval: number; duties: Duty[] }
   | { kind: 'chargeGroups'; duties: Duty[] }
+  | { kind: 'chargeEnd'; soc: number }
+  /** Without `watts` the limit is off. */
+  | { kind: 'exportLimit'; watts?: number }
   | { kind: 'car'; mode: CarMode }
   | { kind: 'carSettings'; periods: CarPeriod[]; watts: number }
   /** Intelligent mode, which lives in the cloud. */
@@ -35,6 +38,7 @@ const orders: Record<string, ((word: number) => Order | undefined) | undefined> 
   DieselStart: (word) => ({ kind: 'generator', isOn: word === 1 }),
   restart: (word) => (word === 1 ? { kind: 'restart' } : undefined),
   workMode: (mode) => ({ kind: 'workMode', mode }),
+  chargedEndSoc: (word) => ({ kind: 'chargeEnd', soc: word / 10 }),
 };
 
 export const orderOf = (register: string, word: number) => orders[register]?.(word);

@@ -4,7 +4,7 @@ import { statusOf } from './deviceLists';
 import type { Simulator } from './simulator';
 import { farm, homeInverter, type Site, type SiteDevice } from './sites';
 
-export const NEW_VERSION = 'V1-1000-0500';
+export const NEW_VERSION = 'V1-1020-0500';
 const WAITS = 5000;
 const BURNS = 20_000;
 /** The chips that a task writes, one after the other. */

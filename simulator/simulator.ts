@@ -1,9 +1,10 @@
 import { clearArcFault } from './alarms';
 import { carSettingsOrder, chargerSettings } from './charger';
-import { give, orderOf } from './commands';
+import { give, type Order, orderOf } from './commands';
 import { createDevice } from './device/device';
 import type { SimulatedDevice } from './device/types';
 import { generatorSettings } from './generator';
+import { EXPORT_REGISTERS, exportLimitOrder } from './limits';
 import { cellar } from './seeds/cellar';
 import type { Label } from './seeds/labels';
 import { type Organisation, organisations as usualOrganisations } from './seeds/organisations';
@@ -106,11 +107,13 @@ export class Simulator {
     if (this.devices.has(sn)) return;
 
     const onWritten = (register: string, word: number) => {
+      const image = () => this.devices.get(sn)?.image() ?? {};
+      const tell = (order?: Order) => order && give(place.site, { ...order, sn, at: this.now() });
+      tell(orderOf(register, word));
       // The charge groups count from the write that switches their function on.
-      const image = register === 'economicTimeGroupEnable' && this.devices.get(sn)?.image();
-      const order = image ? chargeGroupsOrder(image, place.device) : orderOf(register, word);
-      if (order) give(place.site, { ...order, sn, at: this.now() });
-      if (register.startsWith('cp')) give(place.site, { ...carSettingsOrder(this.devices.get(sn)?.image() ?? {}), sn, at: this.now() });
+      if (register === 'economicTimeGroupEnable') tell(chargeGroupsOrder(image(), place.device));
+      if (EXPORT_REGISTERS.includes(register)) tell(exportLimitOrder(image(), place.device));
+      if (register.startsWith('cp')) tell(carSettingsOrder(image()));
       if (register === 'AFCIClear' && word === 1) clearArcFault(this, place.site, place.device);
     };
     this.devices.set(

@@ -2,6 +2,7 @@ import { carWatts } from './charger';
 import { capacity, lastCommand, runState, workStatusOf } from './commands';
 import type { LiveValues } from './device/types';
 import { generatorOn, generatorValues } from './generator';
+import { limitsAt } from './limits';
 import type { Site, SiteDevice } from './sites';
 import { wantedOfBattery } from './strategy';
 
@@ -160,16 +161,17 @@ function balance(site: Site, { pvWatts: sunWatts, ...supplied }: Supply, soc: nu
   const loadWatts = house + chargerWatts;
   const testWatts = Math.max(supplied.testWatts, isGeneratorStarted(site, time) ? loadWatts : 0);
   const rest = pvWatts + testWatts - loadWatts;
-  const wanted = tens(wantedOfBattery(site, rest, soc, time, index * 5));
+  const { endSoc, exportWatts } = limitsAt(site, time);
+  // The battery gives no more than the house and the grid can take.
+  const wanted = tens(Math.min(wantedOfBattery(site, rest, soc, time, index * 5), Math.max(0, exportWatts - rest)));
   // A nearly full battery takes less and less.
-  const room = site.batteryWatts * battery * (wanted < 0 ? Math.min(1, (100 - soc) / 12) : soc > reserve ? 1 : 0);
+  const room = site.batteryWatts * battery * (wanted < 0 ? Math.min(1, Math.max(0, endSoc - soc) / 12) : soc > reserve ? 1 : 0);
   // No "-0": it would be written as such.
   const batteryWatts = Math.sign(wanted) * Math.min(Math.abs(wanted), tens(room)) || 0;
   const missing = loadWatts - pvWatts - testWatts - batteryWatts;
-  // Without a grid the panels give no more than is taken.
-  const [gridWatts, generatorWatts, unused] = site.offGrid
-    ? [0, testWatts + Math.max(0, missing), Math.min(0, missing)]
-    : [missing, testWatts, 0];
+  // What nobody can take, the panels do not give.
+  const unused = Math.min(0, missing + exportWatts);
+  const [gridWatts, generatorWatts] = site.offGrid ? [0, testWatts + Math.max(0, missing)] : [missing - unused, testWatts];
   return { pvWatts: pvWatts + unused, loadWatts, chargerWatts, batteryWatts, gridWatts, generatorWatts, soc };
 }
 

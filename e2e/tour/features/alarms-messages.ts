@@ -1,10 +1,13 @@
 import { raiseAlarm } from '../../../simulator/alarms';
-import type { Simulator } from '../../../simulator/simulator';
 import { homeInverter as sn } from '../../../simulator/sites';
-import type { Visits } from '../types';
+import type { Visit, Visits } from '../types';
 
-const prepare = (simulator: Simulator) => void raiseAlarm(simulator, sn);
-const ofDevice = { params: { sn, stationId: '1001' }, prepare, shows: 'Arc fault' };
+const alarmOf = (device: string, stationId: string, code: string, shows: string): Visit => ({
+  params: { sn: device, stationId },
+  prepare: (simulator) => void raiseAlarm(simulator, device, code),
+  shows,
+});
+const ofCharger = alarmOf('A1A2407010510017', '1002', 'E004', 'Grid voltage too high');
 
 export default {
   'distributor/warn': [
@@ -12,9 +15,9 @@ export default {
     { name: 'filter', steps: [{ tap: 'Filter' }], shows: 'Alarm type', browserOnly: 'the panel opens where the search row is measured' },
   ],
   '/distributor/station/warning': { params: { id: '1001' }, shows: 'Fan runs slowly' },
-  '/device/warning': ofDevice,
-  '/charging/warning': ofDevice,
-  '/charging/warn': ofDevice,
+  '/device/warning': alarmOf(sn, '1001', 'E030', 'Arc fault'),
+  '/charging/warning': ofCharger,
+  '/charging/warn': ofCharger,
   'distributor/warn/detail': { account: 'owner', params: { id: 'alarm-1' }, shows: 'Clean the air inlet.' },
   '/alarm/shield': { account: 'owner', params: { sn }, shows: 'Arc fault' },
   'message/center': { shows: 'System messages' },

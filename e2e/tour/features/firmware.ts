@@ -1,4 +1,4 @@
-import { forceFirmware, releaseFirmware } from '../../../simulator/firmware';
+import { forceFirmware, NEW_VERSION, releaseFirmware } from '../../../simulator/firmware';
 import { homeInverter as sn } from '../../../simulator/sites';
 import { DEVICE_PASSWORD, toDeviceLogin, withPassword } from '../scene';
 import type { Visits } from '../types';
@@ -7,7 +7,7 @@ const series = {
   deviceList: ['A112407010132027', 'A112407010232027', 'A112407010332027'].map((deviceSn) => ({
     deviceSn,
     currentVersion: 'V1-0915-0405',
-    latestVersion: 'V1-1000-0500',
+    latestVersion: NEW_VERSION,
   })),
   firmwareDesc: [{ v: 'English', desc: 'Follows the export limit more closely.' }],
 };
@@ -23,11 +23,11 @@ export default {
   '/screens/paramsController/firmwareUpdate': {
     params: { sn },
     prepare: (simulator) => releaseFirmware(simulator, sn),
-    shows: 'V1-1000-0500',
+    shows: NEW_VERSION,
   },
   '/screens/paramsController/firmwareUpdateForKVR_25_50k': {
     params: { updateKVXInfo: series, stationId: '1001', routeName: 'owner/overview' },
-    shows: 'V1-1000-0500',
+    shows: NEW_VERSION,
   },
   '/screens/paramsController/firmwareUpdating': { params: { taskId: 2, sn }, shows: 'The upgrade is running in the background.' },
   '/directConnection/bleForceUpgrade': {
