@@ -2,6 +2,7 @@ import type { LoggerInfoEntry, RealTimeGroup, RealTimeItem } from '../../src/cor
 import { batteryCountOf, correctionOf, rawCapacityOf } from '../cabinets';
 import { workStatusOf } from '../commands';
 import { listedDevice, loggerOf } from '../deviceLists';
+import { versionOf } from '../firmware';
 import type { SiteDevice } from '../sites';
 import { day, wallClock } from '../world';
 import { isInverter, type Readings, timeText, type Watched, zoneOf } from './device';
@@ -71,7 +72,7 @@ function baseGroup(watched: Watched, now: Readings) {
     ...(isInverter(device) ? rated : type),
     text(62, 'Communication', 'Wi-Fi'),
     text(63, 'Signal strength', SIGNAL),
-    text(70, 'Firmware version', 'V09.04.00.06'),
+    text(70, 'Firmware version', isInverter(device) ? versionOf(watched.simulator, device.sn) : 'V09.04.00.06'),
     ...(isInverter(device) ? [] : link(75, 'Inverter', 'inverterDeviceInfo', site.devices.find(isInverter))),
     text(80, 'Connected since', timeText(site, Date.parse(site.createdAt))),
   ]);
