@@ -30,7 +30,7 @@ async function measure(browser: Browser, app: string, { name, stops }: Walk) {
   for (let round = 1; round <= ROUNDS; round++) {
     for (const stop of stops.filter(({ title }) => !failed.has(title))) {
       const { problems } = await guide.openAndClose(stop);
-      if (problems.length) failed.set(stop.title, problems[0]);
+      if (problems.length) failed.set(stop.title, problems[0].split('\n')[0]);
     }
     await page.evaluate((ms) => probe.skip(ms), CALM_MS);
     await page.evaluate(() => probe.rest());
