@@ -29,6 +29,8 @@ export function ValuePageNew({ field, more, route }: Props) {
           }}
           labelStyle={styles.label}
           borderBottom
+          // Screens of rows that are mounted. The default of 21 is nearly the whole list, each row with a drawn mark.
+          windowSize={5}
           refreshing={page.isRefreshing}
           onRefresh={page.refresh}
           onLoadMore={page.reachEnd}
