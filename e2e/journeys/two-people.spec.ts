@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { dismissSeededAnnouncement, raiseAlarm } from '../../simulator/alarms';
 import { addChat, stagedAnswers } from '../../simulator/assistant/sessions';
+import { releaseFirmware } from '../../simulator/firmware';
 import { defaultPassword } from '../../simulator/seeds/seeds';
 import type { Simulator } from '../../simulator/simulator';
 import type { Site } from '../../simulator/sites';
@@ -51,19 +52,35 @@ async function watchFor(page: Page, traces: string[]) {
 /** All that is stored, but for the accounts that the sign-in page offers: it remembers them on purpose. */
 const stored = (page: Page) =>
   page.evaluate(() =>
-    [...Object.entries(localStorage), ...Object.entries(sessionStorage)].filter(([key]) => !key.endsWith('_STATION')).join('\n'),
+    [...Object.entries(localStorage), ...Object.entries(sessionStorage)].filter(([key]) => !/^account$|_STATION$/.test(key)).join('\n'),
   );
+
+type Handles = { app: { state(): object; navigation: { getRootState(): object } } };
+
+/** The whole store and the parameters of all routes: what any page could draw from, also one that no walk opens. */
+const inMemory = (page: Page) =>
+  page.evaluate(() => {
+    const { app } = window as never as Handles;
+    return JSON.stringify([app.state(), app.navigation.getRootState()]);
+  });
+
+async function expectForgotten(page: Page, traces: string[]) {
+  await expect.poll(async () => among(traces, await stored(page)), 'in storage').toEqual([]);
+  await expect.poll(async () => among(traces, await inMemory(page)), 'in memory').toEqual([]);
+}
 
 /** The second person signs in without a restart of the app, and walks the same pages. */
 async function expectNothingLeft(page: Page, simulator: Simulator, second: Person, traces: string[], walk: () => Promise<void>) {
   await reachRoute(page, 'login');
+  // Before the second person's data can cover what was left.
+  await expectForgotten(page, traces);
   await fillIn(page, { 'E-mail address': second.email });
   const seen = await watchFor(page, traces);
   await signInAs(page, second.email, defaultPassword);
   await walk();
 
   expect(await seen(), 'on a page').toEqual([]);
-  expect(among(traces, await stored(page)), 'in storage').toEqual([]);
+  await expectForgotten(page, traces);
   const signIn = simulator.requests.findLastIndex(({ path }) => path === '/app/user/login');
   expect(among(traces, JSON.stringify(simulator.requests.slice(signIn))), 'in a request').toEqual([]);
 }
@@ -78,7 +95,14 @@ async function search(page: Page, words: string) {
 async function ownerWalk(page: Page, { email, site, sn }: Person) {
   await expect(button(page, site.name)).toBeVisible();
   await expect(page.getByTestId('node-PV')).toBeVisible();
-  await tap(page, 'Messages');
+  await tapText(page, 'System strategy');
+  await expect(page.getByRole('radio', { name: 'Self-consumption' })).toBeVisible();
+  await backTo(page, 'owner/overview_stack');
+  await tapAgain(page, 'Menu');
+  await tapText(page, 'Basic Info');
+  await expect(text(page, site.address)).toBeVisible();
+  await backTo(page, 'owner/overview_stack');
+  await tapAgain(page, 'Messages');
   await tapText(page, 'Alarm messages');
   await expect(button(page, new RegExp(sn))).toBeVisible();
   await backTo(page, 'message/center', 'owner/overview_stack');
@@ -86,6 +110,8 @@ async function ownerWalk(page: Page, { email, site, sn }: Person) {
   await tapTab(page, 'Devices');
   await page.getByRole('link', { name: new RegExp(`${sn}.*Current power`) }).click();
   await expect(text(page, 'On the grid')).toBeVisible();
+  await tapTab(page, 'Historical info');
+  await expect(text(page, 'Export >')).toBeVisible();
   await tapTab(page, 'Alarms');
   await expect(text(page, 'Fan runs slowly')).toBeVisible();
   await tapTab(page, 'Real-time Info');
@@ -128,6 +154,7 @@ test('after a sign-out the next owner finds nothing of the first', async ({ app,
   await tapText(page, first.email);
   expect(await seen()).toEqual(traces);
   expect(among(traces, await stored(page))).toEqual(expect.arrayContaining([first.site.name, question]));
+  expect(among(traces, await inMemory(page))).toContain(first.email);
   await tap(page, 'Sign out');
 
   await expectNothingLeft(page, simulator, second, traces, async () => {
@@ -152,6 +179,9 @@ async function installerWalk(page: Page, { email, site, sn }: Person, organisati
   await tap(page, 'Exported files');
   await expect(page.getByRole('listitem').first()).toContainText(site.name);
   await backTo(page, 'distributor/settings');
+  await tap(page, 'Firmware upgrade');
+  await expect(button(page, new RegExp(`^${sn}.*Latest version`))).toBeVisible();
+  await backTo(page, 'distributor/settings');
 
   await tapTab(page, 'Stations');
   await search(page, site.name);
@@ -170,6 +200,7 @@ test('after a session has expired in the middle of a write, the next installer f
   test.slow();
   const { simulator } = app;
   const [first, second] = twoPeople(simulator, 'installer', 'australia');
+  for (const { sn } of [first, second]) releaseFirmware(simulator, sn);
   const [logger, wifiPassword, unsent] = ['A1L24071906000A7', 'Workbench7', '47.3'];
   const traces = [...tracesOf(first), 'Sunward Solar', logger, wifiPassword];
   await app.open(null);
@@ -191,6 +222,7 @@ test('after a session has expired in the middle of a write, the next installer f
 
   await openBasicParameters(page);
   await fillIn(page, { 'On-grid End SOC': unsent });
+  expect(among(traces, await inMemory(page))).toEqual(expect.arrayContaining([first.email, first.sn]));
   await page.route('**/iot/direct/sendCmd', (route) => {
     simulator.sessions.clear();
     return route.continue();

@@ -1,5 +1,5 @@
 import { type Brand, currentEdition } from './edition';
-import { userRecord } from './perUser';
+import { onSessionEnd, userRecord } from './perUser';
 
 // Records that screens share while the app runs. Writers assign their fields; nothing here is stored, and nobody is told of a change.
 
@@ -28,6 +28,8 @@ export const selectedDevice = userRecord(() => ({ name: '', sn: '' }));
 /** What the session keeps of a parsed serial number. */
 export type ConnectedDeviceFacts = { parentBrand?: string | null; productType?: unknown };
 
+const NO_SN = '0000000000000000';
+
 /** The session with a directly connected device. */
 export const directConnect: {
   /** Registers travel through the cloud, for the device `sn`; otherwise over the local link. */
@@ -53,7 +55,7 @@ export const directConnect: {
   needDisconnectToast: boolean;
 } = {
   httpLogin: false,
-  sn: '0000000000000000',
+  sn: NO_SN,
   ODM_SN: '',
   armVer: 0,
   dspVer: 0,
@@ -64,6 +66,8 @@ export const directConnect: {
   isBleConnect: false,
   needDisconnectToast: true,
 };
+// The device goes with its user. How the link stands is still needed, to close it.
+onSessionEnd(() => Object.assign(directConnect, { sn: NO_SN, ODM_SN: '', SNInfo: undefined }));
 
 /** Time stamps by which all screens together ignore hasty taps and back presses. */
 export const curTime: { newTime: number | ''; oldTime: number | '' } = { newTime: '', oldTime: '' };

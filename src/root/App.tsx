@@ -16,6 +16,7 @@ import { ErrorBoundary } from '../navigation/ErrorBoundary';
 import { PageError } from '../navigation/PageError';
 import { setBackFallback } from '../platform/back';
 import { start as startCrashReporter } from '../platform/crash';
+import { expose } from '../platform/development';
 import { KeyboardArea } from '../platform/keyboard';
 import { hide as hideSplash, keep as keepSplash } from '../platform/splash';
 import { AppTheme } from '../theme';
@@ -78,6 +79,8 @@ function Pages({ firstPage }: { firstPage?: FirstPage }) {
 
   useEffect(() => {
     hideSplash();
+    // Not earlier: whoever finds the handles expects those of the navigation among them.
+    expose({ state: store.getState });
     if (showAppPush_ODM) askForNotices();
   }, []);
   const pageShown = () => {

@@ -93,6 +93,7 @@ function Bell({ isNew, color, onMenu }: { isNew: boolean; color: string; onMenu?
 function Banner() {
   const { t } = useI18nFormat();
   const isDemo = useIsDemo();
+  const isNew = useLook() === 'new';
   const latest = useAppSelector(({ notice }) => notice.unReadMessage.lastUserMessage);
   const closed = useAppSelector(({ notice }) => notice.currectColse);
   // The sheet keeps its message, whatever a reload brings meanwhile.
@@ -107,7 +108,7 @@ function Banner() {
   return (
     <>
       {latest && !closed.includes(id) && !isDemo && (
-        <Card style={styles.banner}>
+        <Card style={[styles.banner, isNew && styles.opaque]}>
           <Pressable accessibilityRole="button" onPress={() => latest.announcementId && setOpened(latest)}>
             <Text kind="title" numberOfLines={1} style={styles.title}>
               {latest.singleContent?.title}
@@ -133,6 +134,8 @@ const styles = StyleSheet.create({
   besideMenu: { marginRight: -32 },
   dot: { position: 'absolute', top: -2, right: -2, width: 8, height: 8, borderRadius: 4, backgroundColor: dotColor },
   banner: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1000, marginTop: 8, boxShadow: '0px 4px 16px rgba(0, 0, 0, 0.18)' },
+  // A dark card is translucent, and the home page's values lie under this one.
+  opaque: { borderRadius: 24, backgroundColor: AppTheme.newBgColor },
   title: { marginRight: 28, marginBottom: 4 },
   close: { position: 'absolute', top: 19, right: 16 },
   never: { alignSelf: 'flex-end', marginTop: 8 },
