@@ -56,7 +56,7 @@ test('a company registers under its parent organisation and signs in as an insta
   await type('Company', 'Sun & Sons');
   await type('Code of the parent organisation', 'TR58AREA');
   await type('Contact person', 'Max');
-  await type('Address', 'High Street 1');
+  await type('Detailed address', 'High Street 1');
   await page.getByText('Country/Region').click();
   await page.getByText('Austria').click();
   await type('E-mail address', 'max@example.com');

@@ -16,7 +16,12 @@ test('a new branch inherits the platform, survives a refusal and shows in the tr
   await expect(button(page, 'New organisation')).toBeHidden();
   await choose(page, 'Sunward North');
   await tap(page, 'New organisation');
-  await fillIn(page, { Company: 'Kiel Service', 'Contact person': 'Kim', 'E-mail address': 'owner@example.com', Address: 'Hafen 1' });
+  await fillIn(page, {
+    Company: 'Kiel Service',
+    'Contact person': 'Kim',
+    'E-mail address': 'owner@example.com',
+    'Detailed address': 'Hafen 1',
+  });
   await tap(page, /Country\/Region/);
   await field(page, 'Search').fill('Germ');
   await tap(page, 'Germany');

@@ -95,9 +95,6 @@ async function search(page: Page, words: string) {
 async function ownerWalk(page: Page, { email, site, sn }: Person) {
   await expect(button(page, site.name)).toBeVisible();
   await expect(page.getByTestId('node-PV')).toBeVisible();
-  await tapText(page, 'System strategy');
-  await expect(page.getByRole('radio', { name: 'Self-consumption' })).toBeVisible();
-  await backTo(page, 'owner/overview_stack');
   await tapAgain(page, 'Menu');
   await tapText(page, 'Basic Info');
   await expect(text(page, site.address)).toBeVisible();
@@ -144,6 +141,10 @@ test('after a sign-out the next owner finds nothing of the first', async ({ app,
   await app.open({ account: 'owner', look: 'new', homeStyle: 'classic' });
   const seen = await watchFor(page, traces);
 
+  // The second station has several inverters, and so no such entry.
+  await tapText(page, 'System strategy');
+  await expect(page.getByRole('radio', { name: 'Self-consumption' })).toBeVisible();
+  await backTo(page, 'owner/overview_stack');
   await ownerWalk(page, first);
   await fillIn(page, { 'Ask a question': question });
   await tap(page, 'Send');
