@@ -59,6 +59,8 @@ export async function benchChat(browser: Browser, app: string) {
     await tap(page, 'Earlier chats');
     await tap(page, 'A long chat');
     await button(page, 'Helpful').waitFor({ state: 'attached' });
+    // The history keeps the focus until it has slid away.
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
     await fillIn(page, { 'Ask a question': QUESTIONS.long });
     await tap(page, 'Send');
     const thinking = page.getByText('Thinking...');
