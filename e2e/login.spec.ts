@@ -37,6 +37,7 @@ test('a new owner registers, chooses a look, sets up the account and is still si
   await page.getByRole('button', { name: '3 / 3' }).click();
   await tap(page, 'Set');
   await page.getByText('Country/Region').click();
+  await field(page, 'Search').fill('Germ');
   await page.getByText('Germany').click();
   await expect(page.getByText('UTC+01:00')).toBeVisible();
   await page.getByText('Date format').click();
