@@ -1,7 +1,9 @@
 import { editions } from '../config/editions';
-import { pressBack, reachRoute, tap } from './actions';
+import { raiseAlarm } from '../simulator/alarms';
+import { farm } from '../simulator/sites';
+import { button, pressBack, reachRoute, tap, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
-import { currentRoute, hold, signIn } from './session';
+import { currentRoute, hold, openRoute, signIn } from './session';
 import { tapNotice } from './steps';
 
 test('without a network the app starts from what the phone remembers, and asks later', async ({ app, page }) => {
@@ -46,6 +48,28 @@ test('a tapped notice opens what it is about, at the start and later', async ({ 
     return currentRoute(page);
   };
   await expect.poll(tapAndLook).toBe('distributor/warn/detail');
+});
+
+test('no question stands over a page that it is not about', async ({ app, page }) => {
+  const question = page.getByRole('dialog').filter({ hasText: 'Delete this device from the station?' });
+  await app.open({ account: 'installer' });
+  await tapTab(page, 'Stations');
+  await tapText(page, 'Home');
+  await tapTab(page, 'Devices');
+  await tap(page, 'Delete device');
+  await expect(question).toBeVisible();
+
+  await openRoute(page, 'message/center');
+  await expect(question).toHaveCount(0);
+  await pressBack(page);
+  await expect(question).toBeVisible();
+
+  await tapNotice(page, raiseAlarm(app.simulator, farm.devices[0].sn, 'W021'));
+  await expect(text(page, 'Farm')).toBeVisible();
+  await expect(question).toHaveCount(0);
+  await pressBack(page);
+  await expect(button(page, 'Delete device')).toBeVisible();
+  await expect(question).toHaveCount(0);
 });
 
 test('a newer version is offered before the start, and a forced one holds it up', async ({ app, page }) => {

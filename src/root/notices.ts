@@ -2,6 +2,7 @@ import { currentRouteName, openRoute } from '../base/navigationRef';
 import type { PushPayload } from '../base/types';
 import { getToken } from '../core/cloud/http';
 import { init as initPush, onNotice } from '../platform/push';
+import { closeWindows } from '../ui/shared/overlays/Modal';
 import { noticePage, parseNotice } from './startRules';
 
 let startNotice: PushPayload | undefined;
@@ -20,7 +21,9 @@ async function openNotice(notice: PushPayload | undefined) {
     return;
   }
   const page = noticePage(notice);
-  if (page && (await getToken())) openRoute(page.name, page.params);
+  if (!page || !(await getToken())) return;
+  closeWindows();
+  openRoute(page.name, page.params);
 }
 
 /** Opens what a tapped notice is about, for as long as the app runs. */

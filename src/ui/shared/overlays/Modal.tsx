@@ -1,5 +1,6 @@
-import { useEffect, useRef } from 'react';
-import { type ModalProps, Modal as NativeModal } from 'react-native';
+import { NavigationContext } from '@react-navigation/native';
+import { useCallback, useContext, useEffect, useRef, useSyncExternalStore } from 'react';
+import { type ModalProps, Modal as NativeModal, type NativeSyntheticEvent } from 'react-native';
 import { pressBackKey } from '../../../platform/back';
 
 /** The open windows, the one in front last. */
@@ -12,9 +13,30 @@ export const passBackOn: NonNullable<ModalProps['onRequestClose']> = (event) => 
   else pressBackKey();
 };
 
-/** React Native's modal, which also gets the back key while a toast stands above it. */
+/** Closes what the back key would close, from the front: before a page opens that the user has not asked for in them. */
+export const closeWindows = () => {
+  for (const window of [...open].reverse()) window.current?.({} as NativeSyntheticEvent<unknown>);
+};
+
+/** What is rendered outside the pages is always in front. */
+function useIsPageInFront() {
+  const page = useContext(NavigationContext);
+  const subscribe = useCallback(
+    (tell: () => void) => {
+      const ends = [page?.addListener('focus', tell), page?.addListener('blur', tell)];
+      return () => {
+        for (const end of ends) end?.();
+      };
+    },
+    [page],
+  );
+  return useSyncExternalStore(subscribe, () => page?.isFocused() ?? true);
+}
+
+/** React Native's modal, which also gets the back key while a toast stands above it. It never stands over another page than its own. */
 export function Modal(props: ModalProps) {
-  const { visible = true } = props;
+  const isInFront = useIsPageInFront();
+  const visible = isInFront && props.visible !== false;
   const onRequestClose = useRef(props.onRequestClose);
   onRequestClose.current = props.onRequestClose;
   useEffect(() => {
@@ -24,5 +46,5 @@ export function Modal(props: ModalProps) {
       open.splice(open.indexOf(onRequestClose), 1);
     };
   }, [visible]);
-  return <NativeModal {...props} />;
+  return <NativeModal {...props} visible={visible} />;
 }
