@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { raiseAlarm } from '../simulator/alarms';
 import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
 import { farm, serial } from '../simulator/sites';
@@ -6,6 +7,7 @@ import { button, choose, field, fields, fillIn, pressBack, reachRoute, swipeLeft
 import { expect, test } from './app';
 import { picture } from './camera';
 import { currentRoute, hold, openRoute, pause } from './session';
+import { tapNotice } from './steps';
 
 const [barn, workshop] = ['Barn', 'Workshop'].map((name) => farm.devices.find((device) => device.name === name)?.sn ?? '');
 const [DO_1, DO_2, LOAD_CONTROL, GEN] = ['21034', '21035', '21037', '25034'];
@@ -289,6 +291,27 @@ test('an installer is asked one thing at a time, and adds only what is ticked', 
   ).toEqual([labels[3].sn, labels[6].sn]);
   await tap(page, 'Yes');
   await reachRoute(page, '/screens/paramsController/firmwareUpdate');
+});
+
+test('a notice about another station leaves the tabs with theirs: devices are added to the one on the screen', async ({ app, page }) => {
+  await app.open({ account: 'installer' });
+  await tapTab(page, 'Stations');
+  await tapText(page, 'Home');
+  await tapNotice(page, raiseAlarm(app.simulator, barn, 'W021'));
+  await tap(page, 'Open station');
+  await expect(page.getByRole('heading', { name: 'Farm' })).toBeVisible();
+  await pressBack(page);
+  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await tapTab(page, 'Devices');
+  await tap(page, 'Add');
+  await tap(page, 'Search for devices');
+  await tap(page, 'Complete');
+  await tapText(page, 'Meter purpose');
+  await tapText(page, 'Online meter');
+  await tap(page, 'Confirm');
+  await tapAgain(page, 'Complete');
+  const stationOf = (added: string) => app.simulator.sites.find(({ devices }) => devices.some(({ sn }) => sn === added))?.name;
+  await expect.poll(() => stationOf(labels[3].sn)).toBe('Home');
 });
 
 test('a failed add of found devices leads to the station’s list', async ({ app, page }) => {

@@ -13,6 +13,7 @@ import { MyTabBar } from './MyTabBar';
 import { OnDemand } from './OnDemand';
 import { twinsOf } from './screens';
 import { createTabStackNavigator } from './TabStack';
+import { TabsStationProvider } from './tabsStation';
 
 const Tab = createBottomTabNavigator();
 const Stack = createTabStackNavigator();
@@ -91,8 +92,9 @@ function TabStack({ page, optionsOf }: { page: RouteNode; optionsOf: (page: Rout
   );
 }
 
-/** The charger's tabs share what is known about the charger. */
+/** The charger's tabs share what is known about the charger, an installer's station tabs their station. */
 function Surroundings({ route, children }: Pick<Props, 'route'> & { children: ReactNode }) {
+  if (route.name === '/distributor/station-Gl') return <TabsStationProvider route={route}>{children}</TabsStationProvider>;
   const provider = route.name === 'charging' && twinsOf('ChargingDeviceProvider').classic;
   return provider ? <OnDemand load={provider} props={{ route, children }} /> : children;
 }

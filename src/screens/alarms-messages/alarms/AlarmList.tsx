@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { selectedDevice, selectedStation } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { WarnLevelColumns } from '../../../core/options/tables';
 import { useI18nFormat } from '../../../i18n';
+import { useTabsStation } from '../../../navigation/tabsStation';
 import { useHeaderButton } from '../../../navigation/useHeaderButton';
 import { AppTheme } from '../../../theme';
 import { FilterPanelLegacy } from '../../../ui/forms/classic/FilterPanelLegacy';
@@ -12,15 +12,13 @@ import { getStatusIcon, getStatusIconColor } from '../../../ui/forms/rules/alarm
 import { changeFilter, type FilterOption } from '../../../ui/forms/rules/filterValues';
 import { useLook } from '../../../ui/look/look';
 import { PagedList } from '../../../ui/look/PagedList';
+import { usePageDevice } from '../../monitor/shared/usePageDevice';
 import { type AlarmFilterValues, type AlarmRoute, alarmConditions, modeOf, type PageMode } from './alarmQuery';
 import { CardItem, NoAlarms } from './CardItem';
 import { TabSelect, TabSelectNew } from './TabSelect';
 import { useAlarmList } from './useAlarmList';
 
 const SHIELD = 'icon_app_button_shielding';
-
-/** What the set of tabs around this page was opened with. */
-type Around = { params?: { sn?: string; stationId?: string; id?: string; isShare?: boolean } };
 
 function useFilterItems(mode: PageMode, isNew: boolean) {
   const { t } = useI18nFormat();
@@ -51,16 +49,14 @@ export default function AlarmList({ navigation, route }: ScreenProps<AlarmRoute>
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
   const mode = modeOf[route.name];
-  const around = (route.params as Around | undefined)?.params ?? {};
-  const sn = around.sn ?? selectedDevice.sn;
-  // The station in focus need not be the device's, whose serial number is enough.
-  const stationId = around.stationId ?? (mode === 'hideSnInput' ? '' : (around.id ?? selectedStation.id));
+  const { sn, isShare, ...device } = usePageDevice();
+  const stationId = useTabsStation().id || device.stationId || '';
 
   const [filter, setFilter] = useState<AlarmFilterValues>({});
   const { list, ...tabs } = useAlarmList(alarmConditions(mode, { stationId, sn }, filter));
   const items = useFilterItems(mode, isNew);
 
-  const openShield = () => navigation.navigate('/alarm/shield', { sn, isShare: around.isShare });
+  const openShield = () => navigation.navigate('/alarm/shield', { sn, isShare });
   useHeaderButton(mode === 'hideSnInput' && { icon: SHIELD, newIcon: SHIELD, label: t('alarm.shield'), onPress: openShield });
 
   const { search, ...panel } = filter;

@@ -29,12 +29,12 @@ async function isSharedStation(id: AlarmRecord['stationId']) {
 }
 
 export async function openDevice(navigation: Navigation, alarm: AlarmRecord) {
-  const { deviceSN: sn, deviceName: name, stationId, deviceRealSn, meterType, australiaDevice } = alarm;
+  const { deviceSN: sn, deviceName: name, stationId, stationName, deviceRealSn, meterType, australiaDevice } = alarm;
   if (!alarm.deviceExists || !sn) return;
   const isShare = await isSharedStation(stationId);
   if (!navigation.isFocused()) return;
   Object.assign(selectedDevice, { sn, name: name ?? '' });
-  Object.assign(selectedStation, { id: stationId ?? '', domChange: 'hideSnInput' });
+  Object.assign(selectedStation, { id: stationId ?? '', name: stationName ?? '', domChange: 'hideSnInput' });
   if (alarm.deviceType === 'CHARGING_STATION') return openRoute('charging', { screen: '/charging/home', params: { sn, isShare } });
   const params = { sn, deviceRealSn, id: stationId, name, meterType, australiaDevice, stationId, isShare };
   openRoute('device', { screen: '/device/real-time', params });

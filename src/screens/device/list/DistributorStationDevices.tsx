@@ -1,8 +1,8 @@
-import { StackActions, useIsFocused } from '@react-navigation/native';
-import { useLayoutEffect, useState } from 'react';
-import { selectedStation } from '../../../base/records';
+import { StackActions } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
 import type { Navigation } from '../../../base/routes';
 import { BackButton } from '../../../navigation/BackButton';
+import { useTabsStation } from '../../../navigation/tabsStation';
 import { Empty } from '../../../ui/look/Empty';
 import { PageFrame } from '../../../ui/look/PageFrame';
 import { INSTALLER_LIST } from '../shared/backToDeviceList';
@@ -29,10 +29,7 @@ export default function DistributorStationDevices({ navigation, route }: { navig
     .routes.find(({ name }) => name === INSTALLER_LIST);
   const params: Params = { ...tab?.params, ...route.params };
   const { backRoute } = params;
-
-  const isFocused = useIsFocused();
-  const [stationId, setStationId] = useState(selectedStation.id);
-  if (isFocused && stationId !== selectedStation.id) setStationId(selectedStation.id);
+  const { id: stationId } = useTabsStation();
 
   useLayoutEffect(() => {
     const way = backRoute ? { canGoBack: () => true, goBack: () => navigation.dispatch(popTo(backRoute)) } : navigation;

@@ -35,8 +35,8 @@ function useOwnerStation() {
   const live = useAnswer(stationId, { load: (id) => OwnerStationApi.getStationCurrentInfo({ stationId: id }) });
   const today = live.value?.stationDate;
   useEffect(() => {
-    if (today) selectedStation.stationDate = today;
-  }, [today]);
+    if (today) Object.assign(selectedStation, { stationDate: today, dateOf: stationId });
+  }, [today, stationId]);
 
   return { stationId, stations, shared, isShare, deviceNum: count.value };
 }

@@ -23,7 +23,7 @@ export function backToDeviceList(stationId: string, listParams?: { addedDeviceTy
   if (!root) return;
   const [home, tab] = isOwner(store.getState().app) ? ['owner', OWNER_LIST] : ['/distributor/station-Gl', INSTALLER_LIST];
   if (tab === INSTALLER_LIST && selectedStation.id !== stationId) Object.assign(selectedStation, { id: stationId, name: '' });
-  const params = { screen: tab, params: listParams ? { screen: `${tab}_stack`, params: listParams, pop: true } : { stationId } };
+  const params = { screen: tab, params: { stationId, ...(listParams && { screen: `${tab}_stack`, params: listParams, pop: true }) } };
   const { routes, key } = root;
   if (routes.some(({ name }) => name === home)) return navigationRef.dispatch({ ...StackActions.popTo(home, params), target: key });
   // The flow began at a station that had just been created.

@@ -1,5 +1,5 @@
-import { StackActions, useFocusEffect } from '@react-navigation/native';
-import { useCallback, useLayoutEffect } from 'react';
+import { StackActions } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
 import { StyleSheet, TouchableOpacity } from 'react-native';
 import { listOf } from '../../../base/lists';
 import { acceptTap, selectedStation, showTag_ODM } from '../../../base/records';
@@ -10,6 +10,7 @@ import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
 import { useIsOwner } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
+import { useTabsStation } from '../../../navigation/tabsStation';
 import { Empty } from '../../../ui/classic/Empty';
 import { Busy } from '../../../ui/look/Busy';
 import { withGradientBackground } from '../../../ui/newui/withGradientBackground';
@@ -22,8 +23,6 @@ import { StationTagBar } from './StationTagBar';
 import { useFollow } from './useFollow';
 
 type Opening = {
-  id?: string;
-  name?: string;
   /** For the station's alarm tab. */
   domChange?: string;
   /** The station list has opened the page: the back arrow leads there, whatever lies between. */
@@ -40,28 +39,22 @@ const HEADER_COLOR = hasOwnLook ? '#111111' : '#ffffff';
 function StationOverview({ route, navigation }: Props) {
   const { t } = useI18nFormat();
   const given: Params = route.params ?? {};
-  // After devices were added to a new station, its tabs open at the device list and nobody has named the station to this one.
-  const { id = selectedStation.id, name, domChange, isOverView } = given.id ? given : (given.params ?? {});
+  const { domChange, isOverView }: Opening = { ...given.params, ...given };
+  const { id, name } = useTabsStation();
 
   useLayoutEffect(() => {
-    if (id) Object.assign(selectedStation, { id, name: name || (selectedStation.id === id ? selectedStation.name : ''), domChange });
+    if (id) Object.assign(selectedStation, { id, name, domChange });
     const goBack = () => {
       if (!acceptTap()) return;
       if (isOverView) navigation.dispatch(StackActions.popTo('distributor', { screen: 'distributor/station' }));
       else navigation.goBack();
     };
     navigation.setOptions({
-      headerTitle: id ? selectedStation.name : '',
+      headerTitle: name,
       headerTitleStyle: [styles.title, { color: HEADER_COLOR }],
       headerLeft: () => <HeaderIcon icon="icon_app_arrow-back_24" label={t('base.back')} color={HEADER_COLOR} onPress={goBack} />,
     });
   }, [navigation, id, name, domChange, isOverView, t]);
-  // The station may have been renamed from its detail tab.
-  useFocusEffect(
-    useCallback(() => {
-      if (id && selectedStation.id === id) navigation.setOptions({ headerTitle: selectedStation.name });
-    }, [navigation, id]),
-  );
 
   return id ? <Station key={id} stationId={id} navigation={navigation} /> : <Empty isCard text={t('noData')} />;
 }

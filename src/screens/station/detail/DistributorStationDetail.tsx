@@ -1,10 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { selectedStation } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { StationApi } from '../../../core/cloud/stationApi';
 import { useI18nFormat } from '../../../i18n';
+import { useTabsStation } from '../../../navigation/tabsStation';
 import { useHeaderAction } from '../../../navigation/useHeaderAction';
 import { FormLegacy } from '../../../ui/forms/classic/FormLegacy';
 import { ItemRow } from '../../../ui/forms/classic/ItemRow';
@@ -14,16 +13,17 @@ import { Text } from '../../../ui/look/Text';
 import { StationPicture } from '../pictures';
 import { useStationDetail } from './useStationDetail';
 
-/** An installer's view of the record of the station in focus. */
+/** An installer's view of the record of the station whose tabs are open. */
 export default function DistributorStationDetail({ navigation }: ScreenProps<'/distributor/station/detail'>) {
   const { t } = useI18nFormat();
-  // Nobody is told when another station comes into focus: it is read at each return to this tab.
-  useIsFocused();
-  const stationId = selectedStation.id;
+  const { id: stationId, name: knownName, setName } = useTabsStation();
   const { detail, rows } = useStationDetail(stationId, StationApi.getDisStationDetail, 'station.info.location');
 
-  const name = detail.value?.name ?? selectedStation.name;
-  useLayoutEffect(() => navigation.setOptions({ headerTitle: name }), [navigation, name]);
+  const name = detail.value?.name ?? knownName;
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerTitle: name });
+    setName(name);
+  }, [navigation, name, setName]);
   const edit = () => navigation.navigate('/station/edit', { stationId, type: 'edit' });
   useHeaderAction(!!stationId && 'edit', edit, { action: 'station_info_edit', noDisable: true });
 
