@@ -1,5 +1,5 @@
 import { type Brand, currentEdition } from './edition';
-import { onSessionEnd, userRecord } from './perUser';
+import { userRecord } from './perUser';
 
 // Records that screens share while the app runs. Writers assign their fields; nothing here is stored, and nobody is told of a change.
 
@@ -24,50 +24,6 @@ export const selectedStation: {
 
 /** The device in focus. A write never takes its target from here. */
 export const selectedDevice = userRecord(() => ({ name: '', sn: '' }));
-
-/** What the session keeps of a parsed serial number. */
-export type ConnectedDeviceFacts = { parentBrand?: string | null; productType?: unknown };
-
-const NO_SN = '0000000000000000';
-
-/** The session with a directly connected device. */
-export const directConnect: {
-  /** Registers travel through the cloud, for the device `sn`; otherwise over the local link. */
-  httpLogin: boolean;
-  isLoginPage?: boolean;
-  btnLogin?: boolean;
-  SNInfo?: ConnectedDeviceFacts | null;
-  sn: string;
-  ODM_SN: string;
-  armVer: number;
-  dspVer: number;
-  firmwareVersion: number;
-  internalFirmwareVersion: number;
-  /** 0: the export limit is off. */
-  antiRefluxState?: number | string;
-  /** 1: a slave unit, which may change a few settings only. */
-  deviceRole?: number | string;
-  userRole: string;
-  /** The local link is TCP, not BLE. */
-  isTcp: boolean;
-  isBleConnect: boolean;
-  /** A lost link opens the dialog about it. */
-  needDisconnectToast: boolean;
-} = {
-  httpLogin: false,
-  sn: NO_SN,
-  ODM_SN: '',
-  armVer: 0,
-  dspVer: 0,
-  firmwareVersion: 0,
-  internalFirmwareVersion: 0,
-  userRole: 'DISTRIBUTOR',
-  isTcp: true,
-  isBleConnect: false,
-  needDisconnectToast: true,
-};
-// The device goes with its user. How the link stands is still needed, to close it.
-onSessionEnd(() => Object.assign(directConnect, { sn: NO_SN, ODM_SN: '', SNInfo: undefined }));
 
 /** Time stamps by which all screens together ignore hasty taps and back presses. */
 export const curTime: { newTime: number | ''; oldTime: number | '' } = { newTime: '', oldTime: '' };

@@ -38,8 +38,6 @@ export interface StoredKeys
     | 'no_reminder_stations'
     | 'AIForecastingShow'
     | (typeof chatKeys)[number]
-    | 'httpLogin'
-    | 'bleConnectDeviceId'
     | 'wlanWifiRecent'
     | 'CaptureRodsWifi'
     | 'CaptureRodsWifiPassword',
@@ -150,7 +148,6 @@ const userKeys: StorageKey[] = [
   // The stations, devices and networks that the user has worked on.
   'historyStationNames',
   'no_reminder_stations',
-  'bleConnectDeviceId',
   'wlanWifiRecent',
   'CaptureRodsWifi',
   'CaptureRodsWifiPassword',

@@ -1,11 +1,11 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useNavigationState } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
-import { directConnect } from '../base/records';
 import { ScreenNodes } from '../base/screenNodes';
 import type { RouteNode } from '../base/types';
 import { useUITheme } from '../core/session/pageStyle';
 import { isTBQDirectDevice } from '../device/identity/directDevice';
+import { directConnect } from '../device/link/connection';
 import { useI18nFormat } from '../i18n';
 import { AppTheme } from '../theme';
 import { BackButton, type WayBack } from './BackButton';

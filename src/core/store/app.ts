@@ -15,8 +15,6 @@ const nobody = {
 /** The rest belongs to the phone. */
 const initialState = {
   ...nobody,
-  /** The app works against the cloud; false after a device login over a direct link. */
-  httpLogin: true,
   downloadUrl: {} as AppVersionInfo,
   lastVersion: '',
   siteList: [] as SiteEntry[],

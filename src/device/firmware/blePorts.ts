@@ -1,5 +1,5 @@
-import { directConnect } from '../../base/records';
 import { bleLink, clearBleTimer, connectAndBound, isDeviceConnected, type ScannedDevice, stopConnect } from '../link/ble';
+import { changeConnection } from '../link/connection';
 import { prepare67Cmds, prepareFileCmds, type ReSend } from '../link/firmware';
 import { InfoForEveryCmdSend } from '../link/state';
 import { deleteOldFirmware, downloadFirmware } from './download';
@@ -32,10 +32,10 @@ export function blePorts(upgrade: Upgrade, { url, device, reSend, isInFront }: S
     readVersions: async () => (await bleLink.read(versionFields(upgrade))).values,
     hold(onLost) {
       clearBleTimer();
-      directConnect.needDisconnectToast = false;
+      changeConnection({ needDisconnectToast: false });
       InfoForEveryCmdSend.errorHandler = onLost;
       return () => {
-        directConnect.needDisconnectToast = true;
+        changeConnection({ needDisconnectToast: true });
         if (InfoForEveryCmdSend.errorHandler === onLost) InfoForEveryCmdSend.errorHandler = null;
         // A reconnect may still be under way.
         if (!isConnected()) stopConnect(device.id);

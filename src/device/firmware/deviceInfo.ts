@@ -1,4 +1,4 @@
-import { takeTarget } from '../link/protocol';
+import type { ReadResult } from '../link/link';
 
 const INFO_FIELDS = [
   'SN',
@@ -12,9 +12,12 @@ const INFO_FIELDS = [
 
 export type InfoField = (typeof INFO_FIELDS)[number];
 
-/** What `checkNeedUpgrade` needs, read from the connected device. Rejects when it does not answer; a refused field is null. */
-export async function checkDeviceInfo(fields: readonly InfoField[] = INFO_FIELDS): Promise<Partial<Record<InfoField | 'sn', unknown>>> {
-  const { values, failure } = await takeTarget().read([...fields]);
+/** What `checkNeedUpgrade` needs, asked of a device through `read`. Rejects when it does not answer; a refused field is null. */
+export async function checkDeviceInfo(
+  read: (fields: InfoField[]) => Promise<ReadResult>,
+  fields: readonly InfoField[] = INFO_FIELDS,
+): Promise<Partial<Record<InfoField | 'sn', unknown>>> {
+  const { values, failure } = await read([...fields]);
   if (failure && failure !== 'refused') throw new Error('获取设备信息失败');
   return { ...values, sn: values.SN };
 }

@@ -1,10 +1,10 @@
 import { createDevice } from '../../../simulator/device/device';
 import { firmwareFile, type UpgradeFaults } from '../../../simulator/device/firmware';
 import type { SimulatedDevice } from '../../../simulator/device/types';
-import { directConnect } from '../../base/records';
 import { ble } from '../../platform/ble';
 import * as files from '../../platform/files';
 import { bleLink, connectAndBound, stopConnect } from '../link/ble';
+import { changeConnection, directConnect } from '../link/connection';
 import { toHex } from '../link/values';
 import { blePorts } from './blePorts';
 import { safeFileName } from './download';
@@ -35,7 +35,7 @@ beforeEach(async () => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   device = createDevice({ sn: scanned.name });
   isInFront = true;
-  Object.assign(directConnect, { httpLogin: false, isTcp: false });
+  changeConnection({ httpLogin: false, isTcp: false });
   jest.mocked(files.download).mockResolvedValue();
   jest.mocked(files.readBytes).mockResolvedValue(file);
   jest.mocked(ble.connect).mockImplementation(async (id, on) => {

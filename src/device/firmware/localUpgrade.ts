@@ -1,10 +1,12 @@
 import { listOf } from '../../base/lists';
-import { directConnect, firmwareUpgrade } from '../../base/records';
+import { firmwareUpgrade } from '../../base/records';
 import { FirmwareApi } from '../../core/cloud/firmwareApi';
 import { cacheDir, download, readBytes, remove } from '../../platform/files';
 import { clearBleTimer, startBleTimer } from '../link/ble';
+import { directConnect } from '../link/connection';
 import { directLink, watchDirectDevice } from '../link/direct';
 import { prepareFileCmds } from '../link/firmware';
+import { read } from '../link/protocol';
 import { checkDeviceInfo } from './deviceInfo';
 import { isErrorPage, safeFileName } from './download';
 import { dataPackage, LOCAL_PACKING } from './frames';
@@ -12,7 +14,7 @@ import { CHIPS, isNewer, type VersionWords } from './localVersions';
 
 /** Nothing when the device does not tell them. */
 export async function readVersionWords(): Promise<(VersionWords & { sn: string }) | undefined> {
-  const info = await checkDeviceInfo(['firmwareVersion', 'internalFirmwareVersion', 'SN']).catch(() => undefined);
+  const info = await checkDeviceInfo(read, ['firmwareVersion', 'internalFirmwareVersion', 'SN']).catch(() => undefined);
   const { firmwareVersion: main, internalFirmwareVersion: sub, sn } = info ?? {};
   return typeof main === 'number' && typeof sub === 'number' ? { main, sub, sn: String(sn ?? '') } : undefined;
 }

@@ -1,9 +1,8 @@
 import { DeviceType } from '../../base/config';
 import { openRoute } from '../../base/navigationRef';
-import { directConnect, isWexMor, selectedDevice, selectedStation } from '../../base/records';
+import { isWexMor, selectedDevice, selectedStation } from '../../base/records';
 import type { RouteName } from '../../base/routes';
 import { readRelayed } from '../link/relay/relay';
-import { SNParseUtil } from './snParse';
 
 type Open = (route: RouteName, params?: object) => void;
 
@@ -64,14 +63,12 @@ export interface ParamRecord {
 /** Enters the settings of a smart load or a generator, if the cloud can read the inverter behind it. */
 export async function handleParamSetting({
   record = {},
-  httpLogin = true,
   isShare,
   errorcallback,
   openOther,
   navigation = { navigate: openRoute },
 }: {
   record?: ParamRecord;
-  httpLogin?: boolean;
   isShare?: boolean;
   /** The cloud has no values of this device. */
   errorcallback?: () => void;
@@ -80,16 +77,10 @@ export async function handleParamSetting({
   navigation?: { navigate: Open };
 }) {
   const sn = (isWexMor && record.deviceRealSn) || record.sn || '';
-  directConnect.httpLogin = true;
-  directConnect.sn = sn;
   const { status, deviceType } = record;
-  const { values, failure } = await readRelayed(sn, httpLogin ? ['SN'] : ['SN', 'antiRefluxState', 'deviceRole', 'RunStatus']);
+  const { values, failure } = await readRelayed(sn, ['SN']);
   if (failure) return;
-  if (!httpLogin) {
-    // A device login is active: the session takes over what was read, and no page opens.
-    const { SN, antiRefluxState, deviceRole } = values as { SN?: string; antiRefluxState?: number; deviceRole?: number };
-    if (SN) Object.assign(directConnect, { SNInfo: SNParseUtil.parse(SN), sn: SN, antiRefluxState, deviceRole });
-  } else if (Object.keys(values).length === 0) {
+  if (Object.keys(values).length === 0) {
     errorcallback?.();
   } else if (deviceType === DeviceType.smartLoad) {
     const page = { categoryKey: 'loadControll', routeName: 'owner.paramsSetting', deviceType };

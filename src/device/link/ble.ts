@@ -1,12 +1,12 @@
 import { emitEvent } from '../../base/events';
 import { logLine } from '../../base/log';
 import { currentRouteName } from '../../base/navigationRef';
-import { directConnect } from '../../base/records';
 import { toastHost } from '../../base/toast';
 import { i18nFormat } from '../../i18n';
 import { type BleConnection, type BleDevice, ble } from '../../platform/ble';
 import { type InverterTypeEnum, SNParseUtil } from '../identity/snParse';
 import { isValidSN } from '../identity/validators';
+import { directConnect } from './connection';
 import { Line, type Transport } from './line';
 import { DeviceLink } from './link';
 import { linkLog } from './log';
@@ -44,19 +44,12 @@ let wantedId: string | undefined;
 const opening = new Map<string, Promise<void>>();
 let isLost = false;
 let onLost = () => {};
-let currentDevice: ScannedDevice | undefined;
 let dialogTimer: ReturnType<typeof setTimeout> | undefined;
 /** The notice on a logger's pages; it goes with the session that it is about. */
 let lossToast: string | undefined;
 let endScan: (() => void) | undefined;
 /** Counts the scans: one that was stopped finds nothing more. */
 let scan = 0;
-
-export const getCurrentDevice = () => currentDevice;
-
-export const selectDevice = (device: ScannedDevice) => {
-  currentDevice = device;
-};
 
 const overBle: Transport = {
   async write(frame, withResponse) {
@@ -113,14 +106,19 @@ export async function connectAndBound(
   } catch (error) {
     return onFailed('连接失败', error);
   }
-  currentDevice = device;
   forgetLoss();
   onConnected(device);
 }
 
 function open(id: string): Promise<void> {
   const connect = async () => {
-    const opened = await ble.connect(id, { data: (bytes) => overBle.onData?.(bytes), close: () => onLost() });
+    let opened: BleConnection | undefined;
+    // An attempt that was given up may still come through, and end: that concerns nobody.
+    const isCurrent = () => opened !== undefined && opened === connection;
+    opened = await ble.connect(id, {
+      data: (bytes) => isCurrent() && overBle.onData?.(bytes),
+      close: () => isCurrent() && onLost(),
+    });
     if (id === wantedId) connection = opened;
     else await opened.close();
   };
@@ -132,11 +130,15 @@ function open(id: string): Promise<void> {
 async function hangUp() {
   const closing = connection;
   connection = undefined;
+  clearBleTimer();
   overBle.onClose?.();
   await closing?.close();
 }
 
 export const isDeviceConnected = (id: string) => connection?.id === id;
+
+/** No device has the link. */
+export const isLinkFree = () => connection === undefined;
 
 /** The device has hung up in a session, and is not back. Pages without the dialog about it miss the event. */
 export const isLinkLost = () => isLost;

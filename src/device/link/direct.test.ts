@@ -1,11 +1,11 @@
 import { createDevice } from '../../../simulator/device/device';
 import type { SimulatedDevice } from '../../../simulator/device/types';
 import { onEvent } from '../../base/events';
-import { directConnect } from '../../base/records';
 import { ble } from '../../platform/ble';
 import * as files from '../../platform/files';
-import { connectAndBound, getCurrentDevice, stopConnect } from './ble';
+import { connectAndBound, stopConnect } from './ble';
 import { handleRTCSetting } from './clock';
+import { changeConnection } from './connection';
 import { directLink } from './direct';
 import { prepareFileCmds } from './firmware';
 import { prepare03Cmds, prepare16Cmds, takeTarget } from './protocol';
@@ -21,7 +21,7 @@ const scanned = { id: 'one', name: 'A112407001230037' };
 
 beforeEach(() => {
   device = createDevice({ sn: scanned.name });
-  Object.assign(directConnect, { httpLogin: false, isTcp: false });
+  changeConnection({ httpLogin: false, isTcp: false, device: scanned });
   jest.mocked(ble.connect).mockImplementation(async (id, on) => {
     const line = device.connect(on);
     hangUp = on.close;
@@ -44,7 +44,6 @@ test('a connect ends in one way or the other', async () => {
   expect(await connect()).toBe(scanned.name);
   expect(await connect()).toBe(scanned.name);
   expect(ble.connect).toHaveBeenCalledTimes(1);
-  expect(getCurrentDevice()).toBe(scanned);
   await stopConnect(scanned.id);
   jest.mocked(ble.connect).mockRejectedValue(new Error('out of reach'));
   expect(await connect()).toBe('连接失败');
@@ -80,12 +79,12 @@ test('a target keeps its device: it follows neither the next connection nor anot
   await connect();
   const target = takeTarget();
   const own = device;
-  directConnect.isTcp = true;
+  changeConnection({ isTcp: true });
   target.write({ workMode: 1024 });
   await jest.advanceTimersByTimeAsync(100);
   expect(own.image()['50000']).toBe('0400');
 
-  directConnect.isTcp = false;
+  changeConnection({ isTcp: false });
   device = createDevice({ sn: 'A112407001230047' });
   await connectAndBound({ id: 'two', name: device.sn }, jest.fn(), jest.fn());
   expect(await target.write({ workMode: 1024 })).toEqual({ results: { workMode: 0 }, failure: 'closed' });
@@ -97,7 +96,7 @@ test('a lost link opens the dialog once, unless the device restarts for an upgra
   const lost = jest.fn();
   const stop = onEvent('linkLost', lost);
   for (const needDisconnectToast of [true, false]) {
-    directConnect.needDisconnectToast = needDisconnectToast;
+    changeConnection({ needDisconnectToast });
     await connect(true);
     hangUp();
     await jest.advanceTimersByTimeAsync(1000);

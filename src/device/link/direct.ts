@@ -1,5 +1,5 @@
-import { directConnect } from '../../base/records';
-import { bleLink, getCurrentDevice, isDeviceConnected } from './ble';
+import { bleLink, isDeviceConnected, isLinkFree, tellLoss } from './ble';
+import { directConnect } from './connection';
 import { tcpLink, watchTcpDevice } from './tcp';
 
 /** The link to the device on site. */
@@ -8,6 +8,17 @@ export const directLink = () => (directConnect.isTcp ? tcpLink : bleLink);
 /** Gives a check whether the link of this moment still leads to the device of this moment. */
 export function watchDirectDevice(): () => boolean {
   if (directConnect.isTcp) return watchTcpDevice();
-  const id = getCurrentDevice()?.id;
-  return () => id !== undefined && isDeviceConnected(id);
+  const { device } = directConnect;
+  return () => device !== undefined && isDeviceConnected(device.id);
+}
+
+/** The connection is over Bluetooth, and its device has hung up or had to give way to another one. */
+export const isLinkDown = () => !directConnect.httpLogin && !directConnect.isTcp && !isDeviceConnected(directConnect.device?.id ?? '');
+
+/**
+ * For whoever has found the link closed: opens the dialog about it. Not while a data logger has the link, whose pages lie in front, nor while
+ * the device restarts for an upgrade.
+ */
+export function tellClosed() {
+  if (isLinkDown() && isLinkFree() && directConnect.needDisconnectToast) tellLoss();
 }

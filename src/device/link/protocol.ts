@@ -1,6 +1,6 @@
-import { directConnect } from '../../base/records';
 import { registerScale } from '../settings/catalogue';
-import { directLink, watchDirectDevice } from './direct';
+import { directConnect } from './connection';
+import { directLink, tellClosed, watchDirectDevice } from './direct';
 import type { ReadResult, WriteResult } from './link';
 import type { FieldValues } from './plan';
 import type { KnownField } from './registers/table';
@@ -35,9 +35,14 @@ function onSite(): Target {
   const link = directLink();
   const isStillThere = watchDirectDevice();
   return {
-    read: async (fields, onProgress) => (isStillThere() ? link.read(fields, onProgress) : { values: {}, failure: 'closed' }),
+    async read(fields, onProgress) {
+      if (isStillThere()) return link.read(fields, onProgress);
+      tellClosed();
+      return { values: {}, failure: 'closed' };
+    },
     async write(values, onProgress) {
       if (isStillThere()) return link.write(values, onProgress);
+      tellClosed();
       return { results: Object.fromEntries(Object.keys(values).map((field) => [field, 0])), failure: 'closed' };
     },
   };

@@ -1,8 +1,8 @@
 import { createDevice } from '../../../simulator/device/device';
 import type { DeviceFault } from '../../../simulator/device/types';
-import { directConnect } from '../../base/records';
 import { toastHost } from '../../base/toast';
 import { openTcp, type TcpEvents } from '../../platform/tcp';
+import { changeConnection } from './connection';
 import { closeTcp, host, isTcpOpen, queryModule, tcpLink, watchTcpDevice } from './tcp';
 
 jest.mock('../../platform/tcp', () => ({ openTcp: jest.fn() }));
@@ -80,7 +80,7 @@ test('where nobody answers, the user who logs in hears of it', async () => {
   const toast = jest.spyOn(toastHost, 'show');
   expect((await soon(tcpLink.read(['SN']), 6000)).failure).toBe('closed');
   expect(toast).not.toHaveBeenCalled();
-  Object.assign(directConnect, { isLoginPage: true, btnLogin: true });
+  changeConnection({ isLoginPage: true, btnLogin: true });
   await soon(tcpLink.read(['SN']), 6000);
   expect(toast).toHaveBeenCalledTimes(1);
 });

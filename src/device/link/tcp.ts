@@ -1,9 +1,9 @@
 import { logLine } from '../../base/log';
-import { directConnect } from '../../base/records';
 import { sleep } from '../../base/sleep';
 import { showToast } from '../../base/toast';
 import { i18nFormat } from '../../i18n';
 import { openTcp, type TcpSocket } from '../../platform/tcp';
+import { directConnect } from './connection';
 import { DEVICE_ADDRESS } from './frames';
 import { isFailure, Line, type Transport } from './line';
 import { DeviceLink } from './link';

@@ -1,4 +1,4 @@
-import { directConnect } from '../../base/records';
+import { changeConnection } from '../../device/link/connection';
 import { readRequest, writeRequest } from '../../device/link/frames';
 import { type FieldValues, readRuns, writeNodes, writeSectors } from '../../device/link/plan';
 import { toHex } from '../../device/link/values';
@@ -22,7 +22,7 @@ const writes = (values: FieldValues) =>
   writeSectors(writeNodes(values).nodes).map(({ startAddress, value }) => toHex(writeRequest(startAddress, value)));
 
 const connect = (model: string) =>
-  Object.assign(directConnect, { sn: `A1124070012${model}7`, deviceRole: 0, antiRefluxState: 1, armVer: 9.1, dspVer: 4.2 });
+  changeConnection({ sn: `A1124070012${model}7`, deviceRole: 0, antiRefluxState: 1, armVer: 9.1, dspVer: 4.2 });
 
 /** A page with what was typed into it. */
 function typed(read: DeviceValues, texts: Record<string, string>) {

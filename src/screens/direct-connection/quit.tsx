@@ -3,26 +3,23 @@ import { useCallback, useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { navigationRef } from '../../base/navigationRef';
 import { onSessionEnd } from '../../base/perUser';
-import { directConnect } from '../../base/records';
 import type { ScreenProps } from '../../base/routes';
-import { getCurrentDevice } from '../../device/link/ble';
+import { changeConnection, directConnect } from '../../device/link/connection';
 import { closeTcp } from '../../device/link/tcp';
 import { useI18nFormat } from '../../i18n';
 import { MessagePressable } from '../../ui/newui/MessagePressable';
 import { CustomIcon } from '../../ui/shared/icons/icons';
-import { endBleLink, setHttpMode } from './session';
+import { endBleLink } from './session';
 import { useBackKey } from './useBackKey';
 
-function closeLink(bleId?: string) {
-  if (directConnect.isTcp) {
-    closeTcp();
-    setHttpMode(true);
-  } else endBleLink(bleId);
+function closeLink() {
+  if (directConnect.isTcp) closeTcp();
+  else endBleLink();
+  changeConnection({ httpLogin: false });
 }
 
-// An expired cloud session takes the device's pages away; the link must not stay open behind the sign-in page. The stored id of
-// the device has gone with the session by then.
-onSessionEnd(() => closeLink(getCurrentDevice()?.id));
+// An expired cloud session takes the device's pages away; the link must not stay open behind the sign-in page.
+onSessionEnd(closeLink);
 
 /** Ends the session with the device and returns to the entry of the direct connection. */
 export function quitDirectConnection() {

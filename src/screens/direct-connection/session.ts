@@ -1,53 +1,28 @@
-import { directConnect, isWexMor } from '../../base/records';
-import { StorageUtils } from '../../base/storage';
+import { isWexMor } from '../../base/records';
 import { store } from '../../core/store';
-import { simpleActions } from '../../core/store/app';
 import { simpleActions as deviceActions } from '../../core/store/paramsController';
 import { normalizeRegisterSn } from '../../device/identity/communicationModule';
 import { charsAt } from '../../device/identity/snLayout';
-import { SNParseUtil } from '../../device/identity/snParse';
-import { clearBleTimer, getCurrentDevice, isDeviceConnected, stopConnect } from '../../device/link/ble';
+import { stopConnect } from '../../device/link/ble';
+import { changeConnection, directConnect } from '../../device/link/connection';
 import { hasCommunicationFunc, hasCustomSwitchFunc, hasSmartLoad, outputConflicts } from '../../device/settings/features';
 import { connectedDevice } from '../../device/settings/local/connectedDevice';
 import { getArmAndDspVer } from '../../device/settings/rules/versions';
 import type { DeviceValues } from '../../device/settings/types';
 import type { LoginRole } from './login/loginRegisters';
 
-/** Where registers are read and written from now on: through the cloud, or over the local link. */
-export function setHttpMode(isOn: boolean) {
-  directConnect.httpLogin = isOn;
-  store.dispatch(simpleActions.setHttpLogin(isOn));
-  StorageUtils.add('httpLogin', String(isOn));
-}
-
 let hangingUp = Promise.resolve();
 /** Settles when the last link has been closed: a device takes no new one before. */
 export const bleLinkIsDown = () => hangingUp;
 
-async function hangUp(device: string | undefined | Promise<string | undefined>) {
-  try {
-    const id = await device;
-    if (id) await stopConnect(id);
-  } catch (error) {
-    console.log('The device did not hang up:', error);
-  }
-}
-
-/**
- * Closes the Bluetooth link to a device, or to the one that was connected last. The next session is over TCP, unless it says otherwise;
- * a session with another device goes on as it is.
- */
-export function endBleLink(id?: string): Promise<void> {
-  if (id === undefined || id === getCurrentDevice()?.id) {
-    clearBleTimer();
-    directConnect.isTcp = true;
-  }
-  hangingUp = Promise.all([hangingUp, hangUp(id ?? StorageUtils.get<string>('bleConnectDeviceId'))]).then(() => {});
+/** Closes the Bluetooth link to a device, at first that of the session. A session with another device goes on as it is. */
+export function endBleLink(id = directConnect.device?.id): Promise<void> {
+  if (!id) return hangingUp;
+  if (id === directConnect.device?.id) changeConnection({ isTcp: true, device: undefined });
+  const closed = stopConnect(id).catch((error) => console.log('The device did not hang up:', error));
+  hangingUp = Promise.all([hangingUp, closed]).then(() => {});
   return hangingUp;
 }
-
-/** The session is over Bluetooth, and the device has hung up. */
-export const isLinkDown = () => !directConnect.httpLogin && !directConnect.isTcp && !isDeviceConnected(getCurrentDevice()?.id ?? '');
 
 let gridCode: number | undefined;
 /** The grid code that the connected device was last known to have. */
@@ -56,8 +31,8 @@ export const lastGridCode = () => gridCode;
 /** Keeps what the device `sn` is now known to hold, as far as other pages of its session go by it. */
 export function keepSessionFacts(sn: string, { antiRefluxState, deviceRole, safetySetting }: DeviceValues) {
   if (sn !== directConnect.sn) return;
-  if (typeof antiRefluxState === 'number') directConnect.antiRefluxState = antiRefluxState;
-  if (typeof deviceRole === 'number') directConnect.deviceRole = deviceRole;
+  if (typeof antiRefluxState === 'number') changeConnection({ antiRefluxState });
+  if (typeof deviceRole === 'number') changeConnection({ deviceRole });
   if (typeof safetySetting === 'number') gridCode = safetySetting;
 }
 
@@ -68,18 +43,18 @@ export const isLoggerItself = (sn: string) => charsAt(sn, 12, 13) === '20' && /[
 export function openDeviceSession(sn: string, values: DeviceValues, userRole: LoginRole) {
   gridCode = undefined;
   const { arm, dsp } = getArmAndDspVer(values);
-  Object.assign(directConnect, {
+  changeConnection({
     sn,
-    SNInfo: SNParseUtil.parse(sn),
     ...(isWexMor && { ODM_SN: normalizeRegisterSn(values.ODM_SN) }),
-    antiRefluxState: values.antiRefluxState ?? undefined,
-    deviceRole: values.deviceRole ?? undefined,
+    antiRefluxState: undefined,
+    deviceRole: undefined,
     firmwareVersion: Number(values.firmwareVersion) || 0,
     internalFirmwareVersion: Number(values.internalFirmwareVersion) || 0,
     armVer: arm || 0,
     dspVer: dsp || 0,
     userRole,
   });
+  keepSessionFacts(sn, values);
 
   const device = connectedDevice(values);
   store.dispatch(deviceActions.setShowSmartLoad(hasSmartLoad(device)));

@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
-import { directConnect } from '../../base/records';
 import { useLatest } from '../../core/hooks/useLatest';
+import { directConnect } from '../../device/link/connection';
 import type { LinkFailure } from '../../device/link/line';
 import { read } from '../../device/link/protocol';
 import type { FieldValue } from '../../device/link/values';

@@ -1,10 +1,10 @@
 import type { ScreenProps } from '../../base/routes';
-import { getCurrentDevice } from '../../device/link/ble';
+import { directConnect } from '../../device/link/connection';
 import { MethodChoice } from './MethodChoice';
 
 /** How the logger of a direct connection will reach the internet. */
 export default function DirectNetSetting({ navigation }: ScreenProps) {
-  const params = { device: getCurrentDevice(), isFromDirect: true };
+  const params = { device: directConnect.device, isFromDirect: true };
   return (
     <MethodChoice
       params={params}

@@ -7,7 +7,6 @@ import type { RememberedAccount, RequestError } from '../../base/types';
 import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
 import { keepDatePattern, startSession } from '../../core/session/session';
 import { store } from '../../core/store';
-import { simpleActions } from '../../core/store/app';
 import { i18nFormat } from '../../i18n';
 import { clientId } from '../../platform/push';
 import * as plainStore from '../../platform/storage';
@@ -24,8 +23,6 @@ export type NewCredentials = { account: string; pwd: string };
 
 /** Opens a session in the cloud and tells the user's type. */
 export async function openSession(account: string, password: string): Promise<string> {
-  store.dispatch(simpleActions.setHttpLogin(true));
-  StorageUtils.add('httpLogin', 'true');
   const [token, userType] = await AccountApi.login({ account, pwd: passwordFormat(password) });
   if (!token) throw { type: 'error', msg: i18nFormat('Error.ServerData') } satisfies RequestError;
   await startSession(token, userType ?? '');

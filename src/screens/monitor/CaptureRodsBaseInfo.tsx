@@ -1,4 +1,4 @@
-import { directConnect, isWexMor } from '../../base/records';
+import { isWexMor } from '../../base/records';
 import type { ScreenProps } from '../../base/routes';
 import { DeviceApi } from '../../core/cloud/deviceApi';
 import { useAnswer } from '../../core/hooks/useAnswer';
@@ -18,14 +18,12 @@ export default function CaptureRodsBaseInfo({ navigation, route }: ScreenProps<'
   const { sn: given, deviceName, name, deviceRealSn, id, status, australiaDevice, isShare = false }: DeviceParams = route.params ?? {};
   const sn = plainSn(given);
   const datePattern = useAppSelector(({ app }) => app.dateType);
-  const throughCloud = useAppSelector(({ app }) => app.httpLogin);
   const info = useAnswer(sn, { load: () => DeviceApi.getCaptureRodsInfo({ sn }) });
 
   const openParameters = () => {
     const target = (isWexMor && deviceRealSn) || sn;
-    Object.assign(directConnect, { httpLogin: true, sn: target });
     const params = { sn: target, status, deviceId: id, deviceName: name ?? deviceName, australiaDevice, isShare };
-    if (throughCloud) navigation.navigate('/screens/paramsController/index', params);
+    navigation.navigate('/screens/paramsController/index', params);
   };
   const button = {
     icon: 'icon_app_slider_24',

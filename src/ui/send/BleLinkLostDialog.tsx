@@ -3,10 +3,8 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Text, TouchableOpacity, View } from 'react-native';
 import { emitEvent, onEvent } from '../../base/events';
 import { navigationRef } from '../../base/navigationRef';
-import { StorageUtils } from '../../base/storage';
-import { useAppDispatch } from '../../core/store';
-import { simpleActions } from '../../core/store/app';
-import { bleLink, connectAndBound, getCurrentDevice, isLinkLost, type ScannedDevice, startBleTimer } from '../../device/link/ble';
+import { bleLink, connectAndBound, isLinkLost, type ScannedDevice, startBleTimer } from '../../device/link/ble';
+import { directConnect } from '../../device/link/connection';
 import { useI18nFormat } from '../../i18n';
 import { ConfirmDialogStyles as styles } from '../classic/ConfirmDialogStyles';
 import { LoadingIndicator } from '../classic/LoadingIndicator';
@@ -30,7 +28,6 @@ async function isSameDevice({ name }: ScannedDevice): Promise<boolean | undefine
 /** Tells that the Bluetooth link is lost, and leads back to the device or to the entry of the direct connection. */
 export function BleLinkLostDialog() {
   const { t } = useI18nFormat();
-  const dispatch = useAppDispatch();
   const [visible, setVisible] = useState(isLinkLost);
   const [isReconnecting, setReconnecting] = useState(false);
   const [isOtherDevice, setOtherDevice] = useState(false);
@@ -45,7 +42,7 @@ export function BleLinkLostDialog() {
   }, []);
 
   const reconnect = () => {
-    const device = getCurrentDevice();
+    const { device } = directConnect;
     if (!device) return setOtherDevice(true);
     clearTimeout(timer.current);
     setReconnecting(true);
@@ -71,10 +68,7 @@ export function BleLinkLostDialog() {
     endAttempt();
     setOtherDevice(false);
     setVisible(false);
-    if (!navigationRef.isReady()) return;
-    navigationRef.dispatch(StackActions.popTo('directConnection/login'));
-    dispatch(simpleActions.setHttpLogin(true));
-    StorageUtils.add('httpLogin', 'true');
+    if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo('directConnection/login'));
   };
 
   // Opened anew each time, it lies above a sheet that is open already.

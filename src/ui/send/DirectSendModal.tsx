@@ -1,4 +1,4 @@
-import { directConnect } from '../../base/records';
+import { directConnect } from '../../device/link/connection';
 import { useI18nFormat } from '../../i18n';
 import { ClassicSheet } from './ClassicSheet';
 import { rowsOf, totalsOf } from './rows';

@@ -1,10 +1,10 @@
 import { createDevice } from '../../../simulator/device/device';
 import type { SimulatedDevice } from '../../../simulator/device/types';
-import { directConnect } from '../../base/records';
 import { toastHost } from '../../base/toast';
 import type { RequestConfig } from '../../core/cloud/http';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
+import { changeConnection } from '../../device/link/connection';
 import { failedKeys, judge, valuesOf } from './judge';
 import { type SendState, sendThroughCloud, sendToConnected } from './send';
 import type { SendItem, SendOptions } from './types';
@@ -98,7 +98,7 @@ test('a refused companion keeps the mode of the periods off', async () => {
 });
 
 async function sendDirect(list: Parameters<typeof sendToConnected>[0], meanwhile = () => {}) {
-  Object.assign(directConnect, { httpLogin: true, sn: requestSN });
+  changeConnection({ httpLogin: true, sn: requestSN });
   const state: Partial<SendState> = {};
   sendToConnected(list, (change) => Object.assign(state, change));
   meanwhile();
@@ -121,7 +121,7 @@ test.each([
 
 test('clock, restart and follow-up go to the device that the send began with', async () => {
   await sendDirect({ settingList: [item('maxACPower', 900), item('breakPoint', 1)], isEconomicTimeGroup: true }, () => {
-    directConnect.sn = 'A112407001230047';
+    changeConnection({ sn: 'A112407001230047' });
   });
   expect(mockPost.mock.calls.map(([, body]) => (body as { sn: string }).sn)).toEqual(Array(4).fill(requestSN));
 });

@@ -1,5 +1,5 @@
-import { directConnect } from '../../../base/records';
 import { SNParseUtil } from '../../identity/snParse';
+import { directConnect } from '../../link/connection';
 import type { DeviceValues, SettingContext } from '../types';
 
 /** A version that was never read is 0 in the session. */

@@ -1,5 +1,5 @@
-import { directConnect } from '../../../base/records';
 import { DeviceSNTypeUtil } from '../../identity/modelTable';
+import { changeConnection } from '../../link/connection';
 import { getBatteryModelList } from '../batteryModels';
 import * as options from '../deviceOptions';
 import { optionsOf, toRegister } from '../setting';
@@ -33,7 +33,7 @@ interface Session {
 /** The page of a connected device that has answered with these values. */
 function connected({ machine = '30', brand = 'A0', kind = '1', arm = 9.1, dsp = 4.2, role = 0 }: Session = {}, read: DeviceValues = {}) {
   const sn = `${brand[0]}1${kind}24070012${machine}${brand[1]}${machine.length > 2 ? '' : '3'}7`;
-  Object.assign(directConnect, { sn, armVer: arm, dspVer: dsp, deviceRole: role });
+  changeConnection({ sn, armVer: arm, dspVer: dsp, deviceRole: role });
   return connectedDevice(localValues({ deviceRole: role, ...read }, connectedDevice()));
 }
 function on(page: LocalPage, code: string, device: SettingContext): LocalSetting {
@@ -57,7 +57,7 @@ it('has a device for every row of every page', () => {
   const devices = DeviceSNTypeUtil.filter(({ bitVals }) => bitVals[2] === 'A').flatMap(({ bitVals: [series, power] }) =>
     [0, 1, 2].map((deviceRole) => {
       const sn = `A1${Number(series) < 30 ? '0' : '1'}24072012${series}0${power}7`;
-      Object.assign(directConnect, { sn, armVer: 12, dspVer: 9, deviceRole });
+      changeConnection({ sn, armVer: 12, dspVer: 9, deviceRole });
       return connectedDevice();
     }),
   );

@@ -1,5 +1,5 @@
 import { navigate, navigationRef, openRoute } from '../../../base/navigationRef';
-import { directConnect, isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/records';
 import type { RouteName } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
@@ -31,10 +31,8 @@ async function prepareDevicePage(link: DeviceLink): Promise<(() => void) | undef
 
   const sn = (isWexMor && record.deviceRealSn) || record.sn;
   const { status, ratedPower, deviceId, deviceName } = record;
-  const open = (route: RouteName, page?: object) => () => {
-    Object.assign(directConnect, { httpLogin: true, sn });
+  const open = (route: RouteName, page?: object) => () =>
     openRoute(route, { sn, status, ratedPower, deviceId, deviceName, isShare, ...page });
-  };
   if (kind === 'generatorSettings') return open('/screens/paramsController/diesel');
 
   // Which categories a device has depends on what it holds.

@@ -28,7 +28,6 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
   const toast = useToast();
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
-  const httpLogin = useAppSelector(({ app }) => app.httpLogin ?? true);
   const mayDelete = useAppSelector(({ user }) => rightTo(user.permissions, 'device_delete') === 'full');
   const [dialog, setDialog] = useState<Dialog>();
   // Stays while its dialog fades out.
@@ -47,7 +46,6 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
   const openSettings = (device: DeviceListRecord) =>
     handleParamSetting({
       record: device as ParamRecord,
-      httpLogin,
       isShare,
       navigation: { navigate: open },
       errorcallback: () => navigation.isFocused() && ask('unread', device),

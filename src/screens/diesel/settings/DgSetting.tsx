@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { directConnect } from '../../../base/records';
 import { useAnswer } from '../../../core/hooks/useAnswer';
+import { directConnect } from '../../../device/link/connection';
 import { read } from '../../../device/link/protocol';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localValues } from '../../../device/settings/local/localSetting';

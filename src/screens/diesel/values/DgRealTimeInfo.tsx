@@ -1,7 +1,7 @@
 import { cloudTime } from '../../../base/cloudTime';
-import { directConnect } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { useAnswer } from '../../../core/hooks/useAnswer';
+import { directConnect } from '../../../device/link/connection';
 import { read } from '../../../device/link/protocol';
 import { useI18nFormat } from '../../../i18n';
 import { useHeaderButton } from '../../../navigation/useHeaderButton';

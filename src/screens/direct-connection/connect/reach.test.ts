@@ -1,6 +1,6 @@
 import { createDevice } from '../../../../simulator/device/device';
-import { directConnect } from '../../../base/records';
 import { isDeviceConnected, isLinkLost } from '../../../device/link/ble';
+import { directConnect } from '../../../device/link/connection';
 import { type BleEvents, ble } from '../../../platform/ble';
 import { endBleLink } from '../session';
 import { reach } from './reach';

@@ -1,7 +1,6 @@
-import { directConnect } from '../../../base/records';
-import { StorageUtils } from '../../../base/storage';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { connectAndBound, type ScannedDevice } from '../../../device/link/ble';
+import { changeConnection } from '../../../device/link/connection';
 import { isFailure } from '../../../device/link/line';
 import { read } from '../../../device/link/protocol';
 import { getDirectLoginShowPWD } from '../login/loginRegisters';
@@ -41,8 +40,7 @@ export function reach(device: ScannedDevice, onReached: (reached: Reached) => vo
   }
   async function greet() {
     if (isOver) return;
-    Object.assign(directConnect, { isTcp: false, httpLogin: false });
-    StorageUtils.add('bleConnectDeviceId', id);
+    changeConnection({ isTcp: false, httpLogin: false, device: { id, name } });
     const { values, failure } = await read(['ModuleFirmwareVersionMain', 'ModuleFirmwareVersionInner']);
     // Old modules refuse to tell their version.
     if (isFailure(failure) && failure !== 'refused') return fail(new Error(`The device is ${failure}.`));

@@ -1,13 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { isDeviceNetwork } from '../../../base/deviceNetwork';
-import { directConnect } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
-import { getCurrentDevice, stopConnect } from '../../../device/link/ble';
+import { changeConnection } from '../../../device/link/connection';
 import { closeTcp, host } from '../../../device/link/tcp';
 import { bytesToText, textToBytes } from '../../../device/link/values';
 import { onChange, ownIp } from '../../../platform/network';
 import { openUdp, type UdpSocket } from '../../../platform/udp';
+import { endBleLink } from '../session';
 import { DISCOVERY, type DiscoveredModule, parseDiscoveryReply, withModule } from './discovery';
 
 /** In its own network every device has this address. */
@@ -50,11 +50,10 @@ export function useWifiConnection({ navigation }: ScreenProps) {
 
   const pick = async ({ key, targetPort }: DiscoveredModule) => {
     const ip = await ownIp().catch(() => undefined);
-    const bluetoothDevice = getCurrentDevice();
-    if (bluetoothDevice) stopConnect(bluetoothDevice.id);
+    endBleLink();
     closeTcp();
     Object.assign(host, { host: isDeviceNetwork(ip) ? OWN_ADDRESS : key, port: targetPort });
-    directConnect.isTcp = true;
+    changeConnection({ isTcp: true, httpLogin: false });
     navigation.navigate('/directConnection/userLogin', { from: 'wifi' });
   };
 

@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { directConnect } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { charsAt } from '../../../device/identity/snLayout';
+import { directConnect } from '../../../device/link/connection';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';

@@ -1,4 +1,4 @@
-import { directConnect, isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/records';
 import { isGiven } from '../../../base/values';
 import {
   type CommunicationLabel,
@@ -14,6 +14,7 @@ import {
 import { seriesOf } from '../../../device/identity/snLayout';
 import { InverterTypeEnum, SNParseUtil } from '../../../device/identity/snParse';
 import { isValidIP } from '../../../device/identity/validators';
+import { directConnect } from '../../../device/link/connection';
 import { numberToAddress } from '../../../device/link/ipAddress';
 import { getBatteryModelList } from '../../../device/settings/batteryModels';
 import { getSafeSettingList } from '../../../device/settings/deviceOptions';

@@ -1,17 +1,17 @@
-import { directConnect } from '../../../base/records';
 import {
   getTBQCommunicationModule,
   normalizeRegisterSn,
   versionConverse,
   versionConverseHigherTBQ,
 } from '../../../device/identity/communicationModule';
+import { changeConnection } from '../../../device/link/connection';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { inverterRows, moduleRows } from './facts';
 import { flowSources, powerDataOf } from './powerFlow';
 import { chargeBarWidth, directionOf, layoutOf, layouts } from './topology';
 
 const connect = (sn: string, role = 0, antiRefluxState = 1) => {
-  Object.assign(directConnect, { sn, deviceRole: role, antiRefluxState, armVer: 9.1, dspVer: 4, isTcp: false, userRole: 'OWNER' });
+  changeConnection({ sn, deviceRole: role, antiRefluxState, armVer: 9.1, dspVer: 4, isTcp: false, userRole: 'OWNER' });
   return connectedDevice();
 };
 const hybrid = 'A110000000043001';
@@ -86,7 +86,7 @@ test('what the cards say of a device and its module', () => {
     batteryCommState: 'device.normal',
   });
   expect(shown(moduleRows(module, (key) => key))).toMatchObject({ BleMac: '00:0a:c4:00:01:0f', ModuleFirmwareVersion: 'V1.23.32' });
-  directConnect.isTcp = true;
+  changeConnection({ isTcp: true });
   expect(shown(inverterRows(device, (key) => key))).not.toHaveProperty('inverterIp');
 });
 

@@ -1,16 +1,17 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { directConnect, isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { store } from '../../../core/store';
 import { simpleActions } from '../../../core/store/paramsController';
 import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
+import { changeConnection, directConnect } from '../../../device/link/connection';
 import { hasCommunicationFunc } from '../../../device/settings/features';
 import type { DeviceValues } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Text } from '../../../ui/look/Text';
-import { openDeviceSession, setHttpMode } from '../session';
+import { openDeviceSession } from '../session';
 import { useDeviceRead } from '../useDeviceRead';
 
 const TEST_DEVICE = 'A112407001241037';
@@ -20,7 +21,7 @@ const gridInverter = { sn: 'A102407001202017', values: { firmwareVersion } };
 
 function openSession(sn: string, read: DeviceValues) {
   openDeviceSession(sn, { ...read, firmwareVersion, internalFirmwareVersion: 0 }, 'DISTRIBUTOR');
-  setHttpMode(true);
+  changeConnection({ httpLogin: true });
   store.dispatch(simpleActions.setShowCustomSwitch(true));
   store.dispatch(simpleActions.setShowCommunication(hasCommunicationFunc(gridInverter) || { APNRule: false, U7PKPlus: false }));
 }
@@ -32,7 +33,7 @@ export default function DirectLoginHttp({ navigation }: ScreenProps<'directConne
   useEffect(() => openSession(TEST_DEVICE, {}), []);
 
   const enter = async () => {
-    setHttpMode(true);
+    changeConnection({ httpLogin: true });
     const values = await readDevice(['SN', ...(isWexMor ? ['ODM_SN'] : []), 'antiRefluxState', 'deviceRole']);
     if (!values) return;
     openSession(normalizeRegisterSn(values.SN) || directConnect.sn, values);

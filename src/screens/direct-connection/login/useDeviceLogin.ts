@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Config } from '../../../base/config';
-import { directConnect } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { StorageUtils } from '../../../base/storage';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
@@ -11,10 +10,11 @@ import { getVersionCommon } from '../../../device/firmware/versionText';
 import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { startBleTimer } from '../../../device/link/ble';
+import { changeConnection } from '../../../device/link/connection';
 import { takeTarget } from '../../../device/link/protocol';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
-import { endBleLink, openDeviceSession, setHttpMode } from '../session';
+import { endBleLink, openDeviceSession } from '../session';
 import { useLoading } from '../useLoading';
 import { judgeLogin, type ReachedBy } from './judgeLogin';
 import {
@@ -61,9 +61,9 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
 
   useFocusEffect(
     useCallback(() => {
-      directConnect.isLoginPage = true;
+      changeConnection({ isLoginPage: true });
       return () => {
-        directConnect.isLoginPage = false;
+        changeConnection({ isLoginPage: false });
       };
     }, []),
   );
@@ -73,8 +73,6 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
   useEffect(
     () => () => {
       if (link.current) endBleLink(link.current);
-      directConnect.isTcp = true;
-      setHttpMode(true);
     },
     [],
   );
@@ -92,10 +90,9 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
 
   async function login(keepsPasswords = showPWD): Promise<void> {
     const { loginType: role, password: typed } = form;
-    directConnect.btnLogin = true;
+    changeConnection({ btnLogin: true });
     start();
     StorageUtils.add('loginUserType', role);
-    setHttpMode(false);
     const target = takeTarget();
     const place = { showPWD: keepsPasswords, isTBQ };
     const { values, failure } = await latest(target.read([...getDirectLoginPasswordReadParams(role, place), ...identity]));
@@ -124,7 +121,7 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     if (keepsPasswords || isOverWifi) setStored({ role, password: getDirectLoginStoredPassword(values, role, isTBQ) });
     openDeviceSession(sn, values, role);
     if (outcome.kind === 'wrong') return fail('login.passwordError');
-    directConnect.btnLogin = false;
+    changeConnection({ btnLogin: false });
     if (outcome.resetsAttempts) await latest(target.write({ [getDirectLoginAttemptsKey(role)]: 0 }));
 
     const upgrade = isOverWifi ? false : await latest(checkNeedUpgrade({ ...values, sn }));

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { hasBreakPoint } from '../../../base/numbers';
-import { directConnect } from '../../../base/records';
+import { directConnect } from '../../../device/link/connection';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';

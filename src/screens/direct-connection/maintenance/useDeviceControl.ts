@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
-import { directConnect } from '../../../base/records';
 import { useBusy } from '../../../core/hooks/useBusy';
+import { directConnect } from '../../../device/link/connection';
 import type { LinkFailure } from '../../../device/link/line';
 import { takeTarget } from '../../../device/link/protocol';
 import { refusal } from '../../../device/link/relay/relay';

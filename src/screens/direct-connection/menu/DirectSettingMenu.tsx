@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '../../../base/navigationRef';
-import { directConnect } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
+import { directConnect } from '../../../device/link/connection';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';

@@ -1,10 +1,10 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { openRoute } from '../../../base/navigationRef';
-import { directConnect } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { StorageUtils } from '../../../base/storage';
 import type { UserDetail } from '../../../base/types';
+import { directConnect } from '../../../device/link/connection';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { RefreshView } from '../../../ui/classic/RefreshView';

@@ -1,4 +1,4 @@
-import { directConnect } from '../../../base/records';
+import { changeConnection, directConnect } from '../../../device/link/connection';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { menuFor } from './menu';
 
@@ -6,7 +6,7 @@ const session = { deviceRole: 0, armVer: 9.1, dspVer: 5, httpLogin: false, isTcp
 
 /** The pages that the menu leads to, without their common beginnings. */
 function pages(sn: string, more: Partial<typeof session> = {}, values: object = {}) {
-  Object.assign(directConnect, session, { sn }, more);
+  changeConnection({ ...session, sn, ...more });
   const rows = menuFor(directConnect.userRole, connectedDevice({ ...values }), () => {}).flatMap(({ cardList }) => cardList);
   return rows.map(({ route, key }) => [route?.split('/').pop(), key].filter(Boolean).join(' '));
 }

@@ -1,10 +1,10 @@
 import { AppManifest, Config } from '../../../base/config';
-import { dieselGenerator_ODM, directConnect } from '../../../base/records';
+import { dieselGenerator_ODM } from '../../../base/records';
 import type { RouteName } from '../../../base/routes';
 import { moduleVersionNumber, parseCommunicationMode, registerText } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { charsAt, seriesOf } from '../../../device/identity/snLayout';
-import { getCurrentDevice } from '../../../device/link/ble';
+import { directConnect } from '../../../device/link/connection';
 import { hasCustomSwitchFunc, hasFeatrueParamsOfGridInverter, judeDOBySnAndVersionAndArmDsp } from '../../../device/settings/features';
 import { ROLE, roleOf } from '../../../device/settings/role';
 import { arm, dsp } from '../../../device/settings/rules/conditions';
@@ -122,7 +122,7 @@ export const shortMenu: SettingMenuRow[] = [
 
 function networkRows({ sn, values }: SettingContext): SettingMenuRow[] {
   const moduleVersion = moduleVersionNumber(values.ModuleFirmwareVersionMain, values.ModuleFirmwareVersionInner);
-  const device = getCurrentDevice() ?? { name: sn };
+  const device = directConnect.device ?? { name: sn };
   const lan = { isFromDirect: true, lanTarget: 'inverter', device };
   return [
     directConnect.isTcp

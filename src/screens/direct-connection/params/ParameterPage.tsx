@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { directConnect } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
+import { directConnect } from '../../../device/link/connection';
 import { type LocalPage, slaveCanSettingCodes } from '../../../device/settings/local/groups';
 import { ROLE } from '../../../device/settings/role';
 import type { Card as SettingCard } from '../../../device/settings/setting';

@@ -1,4 +1,4 @@
-import { directConnect } from '../../../base/records';
+import { changeConnection } from '../../../device/link/connection';
 import { localSendList } from '../../../device/settings/local/localSetting';
 import { toRegister } from '../../../device/settings/setting';
 import { contextOf, type PageAction, type PageState, pageReducer, viewOf } from './pageState';
@@ -22,7 +22,7 @@ function typed(state: PageState, code: string, text: string): PageState {
   return pageReducer(state, { type: 'change', code, change: { value: toRegister(setting, text, context), valueName: text } });
 }
 
-beforeEach(() => Object.assign(directConnect, { sn: 'A112407001230037', armVer: 9.1, dspVer: 4.2, deviceRole: 0, antiRefluxState: 1 }));
+beforeEach(() => changeConnection({ sn: 'A112407001230037', armVer: 9.1, dspVer: 4.2, deviceRole: 0, antiRefluxState: 1 }));
 
 test('only real changes are sent, and in the units of the device', () => {
   const page = run({ type: 'read', values: read });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { directConnect } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
+import { directConnect } from '../../../device/link/connection';
 import type { ChargePeriod } from '../../../device/settings/chargePeriods';
 import { timeText } from '../../../device/settings/timeGroupModel';
 import { timeToRegister } from '../../../device/settings/timeGroups';

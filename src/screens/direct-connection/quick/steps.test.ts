@@ -1,11 +1,11 @@
-import { directConnect } from '../../../base/records';
+import { changeConnection } from '../../../device/link/connection';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localValues } from '../../../device/settings/local/localSetting';
 import type { Changes } from '../../../device/settings/types';
 import { asRead, messageOf, rowsOf, stepsOf, valuesToWrite } from './steps';
 
 const connect = (machine: string, role = 0, arm = 9, dsp = 5, kind = '1') => {
-  Object.assign(directConnect, { sn: `A1${kind}24070012${machine}017`, deviceRole: role, armVer: arm, dspVer: dsp });
+  changeConnection({ sn: `A1${kind}24070012${machine}017`, deviceRole: role, armVer: arm, dspVer: dsp });
   return connectedDevice();
 };
 

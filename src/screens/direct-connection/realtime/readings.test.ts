@@ -1,4 +1,4 @@
-import { directConnect } from '../../../base/records';
+import { changeConnection } from '../../../device/link/connection';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import type { DeviceValues } from '../../../device/settings/types';
 import { readingCards } from './readings';
@@ -7,7 +7,7 @@ const lastWord = (key: string) => key.split('.').at(-1) ?? '';
 
 /** Each card as its rows, "label value value". */
 function cards(sn: string, values: DeviceValues, deviceRole = 0) {
-  Object.assign(directConnect, { sn, deviceRole });
+  changeConnection({ sn, deviceRole });
   return Object.fromEntries(
     readingCards(connectedDevice(values), lastWord).map(({ title, tables }) => [
       title,

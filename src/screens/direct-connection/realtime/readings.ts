@@ -1,9 +1,10 @@
 import { twoDigits } from '../../../base/numbers';
-import { directConnect, isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/records';
 import { bytesOf } from '../../../device/firmware/localVersions';
 import { isGen2AC } from '../../../device/identity/deviceTypes';
 import { charsAt } from '../../../device/identity/snLayout';
 import { SNParseUtil } from '../../../device/identity/snParse';
+import { directConnect } from '../../../device/link/connection';
 import { getBatteryModelList } from '../../../device/settings/batteryModels';
 import { BATTERY_MODE, JudgeBatteryNum } from '../../../device/settings/features';
 import { ROLE, roleOf } from '../../../device/settings/role';

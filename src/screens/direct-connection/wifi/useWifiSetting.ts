@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { onEvent } from '../../../base/events';
-import { directConnect } from '../../../base/records';
 import type { RouteResults } from '../../../base/routes';
 import { StorageUtils } from '../../../base/storage';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { registerText } from '../../../device/identity/communicationModule';
+import { directConnect } from '../../../device/link/connection';
 import { dropTcp } from '../../../device/link/tcp';
 import type { SendResult } from '../../../ui/send/types';
 import { type ReadValues, useDeviceRead } from '../useDeviceRead';

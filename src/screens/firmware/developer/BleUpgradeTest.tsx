@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Button, Pressable, StyleSheet, TextInput, View } from 'react-native';
-import { directConnect } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { FirmwareApi } from '../../../core/cloud/firmwareApi';
 import { getFileName } from '../../../device/firmware/download';
@@ -29,7 +28,7 @@ export default function BleUpgradeTest({ navigation }: ScreenProps<'develop/bleU
 
   function upgrade() {
     const fileUrl = typed.url || (chosen?.url ?? '');
-    const { sn, firmwareVersion, internalFirmwareVersion } = directConnect;
+    const { sn, firmwareVersion = 0, internalFirmwareVersion = 0 } = info ?? {};
     navigation.navigate('/directConnection/bleForceUpgrade', {
       fileUrl,
       fileName: getFileName(fileUrl),

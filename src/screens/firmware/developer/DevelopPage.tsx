@@ -2,8 +2,7 @@ import { CommonActions } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Button, StyleSheet } from 'react-native';
 import { openRoute } from '../../../base/navigationRef';
-import { directConnect } from '../../../base/records';
-import type { RouteName, ScreenProps } from '../../../base/routes';
+import type { ScreenProps } from '../../../base/routes';
 import { StorageUtils } from '../../../base/storage';
 import { useAppSelector } from '../../../core/store';
 import { SNParseUtil } from '../../../device/identity/snParse';
@@ -26,11 +25,6 @@ const logStorage = async () => console.log(await StorageUtils.getAll());
 function logTestDevice() {
   const { xiang: phases = '', lu: MPPTRoutes = 0, standardPower = '' } = SNParseUtil.parse(testValues.sn);
   console.log({ phases, MPPTRoutes, capacity: Number(standardPower.replace('kW', '000')) });
-}
-
-function openShortcut(route: RouteName, params?: object) {
-  directConnect.SNInfo = SNParseUtil.parse(testValues.sn);
-  openRoute(route, params);
 }
 
 /** For developers: the push client, shortcuts to other pages, and what is stored. */
@@ -62,7 +56,7 @@ export default function DevelopPage({ navigation }: ScreenProps<'develop/develop
       </Card>
       <Card hasRows>
         {shortcuts.map(([title, route, params], place) => (
-          <Row key={title} title={title} hasLine={place < shortcuts.length - 1} onPress={() => openShortcut(route, params)} />
+          <Row key={title} title={title} hasLine={place < shortcuts.length - 1} onPress={() => openRoute(route, params)} />
         ))}
       </Card>
       <Card contentStyle={styles.stack}>

@@ -1,8 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { directConnect } from '../../../base/records';
-import { StorageUtils } from '../../../base/storage';
 import { checkDeviceInfo } from '../../../device/firmware/deviceInfo';
-import { connectAndBound, type ScannedDevice, scanDevices, stopConnect, stopScan } from '../../../device/link/ble';
+import { bleLink, connectAndBound, type ScannedDevice, scanDevices, stopConnect, stopScan } from '../../../device/link/ble';
 import { alert } from '../../../platform/alert';
 import { useBluetooth } from '../../direct-connection/shared/useBluetooth';
 
@@ -19,9 +17,7 @@ export function useTestDevice() {
   const wanted = useRef('');
   useEffect(
     () => () => {
-      if (!wanted.current) return;
-      stopConnect(wanted.current);
-      Object.assign(directConnect, { isTcp: true, httpLogin: true });
+      if (wanted.current) stopConnect(wanted.current);
     },
     [],
   );
@@ -42,13 +38,8 @@ export function useTestDevice() {
     alert('连接成功', `已成功连接到设备: ${connected.name}`);
     setDevice(connected);
     stopScan();
-    Object.assign(directConnect, { isTcp: false, httpLogin: false });
-    StorageUtils.add('bleConnectDeviceId', connected.id);
     try {
-      const read = await checkDeviceInfo();
-      const { sn, firmwareVersion, internalFirmwareVersion } = read;
-      Object.assign(directConnect, { sn, firmwareVersion, internalFirmwareVersion });
-      setInfo(read);
+      setInfo(await checkDeviceInfo((fields) => bleLink.read(fields)));
     } catch (error) {
       alert('获取设备信息失败', (error as Error).message);
     }

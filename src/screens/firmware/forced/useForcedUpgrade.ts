@@ -4,7 +4,8 @@ import type { FirmwareOffer } from '../../../core/cloud/firmwareApi';
 import { blePorts } from '../../../device/firmware/blePorts';
 import { startForcedUpgrade, type UpgradeState } from '../../../device/firmware/forcedUpgrade';
 import type { Upgrade } from '../../../device/firmware/installed';
-import { getCurrentDevice, isDeviceConnected, stopConnect, tellLoss } from '../../../device/link/ble';
+import { isDeviceConnected, stopConnect, tellLoss } from '../../../device/link/ble';
+import { directConnect } from '../../../device/link/connection';
 import type { ReSend } from '../../../device/link/firmware';
 import { useNoWayBack } from '../useNoWayBack';
 
@@ -31,7 +32,7 @@ export type ForcedUpgradeProps = ScreenProps<'/directConnection/bleForceUpgrade'
 function readParams(params: ForcedUpgradeProps['route']['params'] = {}) {
   const { deviceInfo = {}, firmwareType = '', firmwareInfo, fileUrl, fileName, reSend, upgradeFrom } = params;
   const upgrade: Upgrade = { firmwareType, fileType: firmwareInfo?.firmwareType, fileName, before: deviceInfo };
-  const id = deviceInfo.id ?? getCurrentDevice()?.id ?? '';
+  const id = deviceInfo.id ?? directConnect.device?.id ?? '';
   const device = { id, name: deviceInfo.name ?? String(deviceInfo.sn ?? '') };
   return { upgrade, device, url: fileUrl ?? firmwareInfo?.firmwareUrl, reSend, isFromLogin: upgradeFrom === 'directConnection' };
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { directConnect } from '../../../base/records';
 import { connectAndBound, scanDevices, stopScan } from '../../../device/link/ble';
+import { changeConnection } from '../../../device/link/connection';
 import { directLink } from '../../../device/link/direct';
 import { closeTcp, host } from '../../../device/link/tcp';
 import { settingMap } from '../../../device/settings/catalogue';
@@ -51,7 +51,7 @@ function Direct() {
       const [device] = add([]);
       if (device?.name !== requestSN) return;
       stopScan();
-      directConnect.isTcp = false;
+      changeConnection({ isTcp: false, device });
       connectAndBound(
         device,
         () => setLink('Bluetooth'),
@@ -62,7 +62,7 @@ function Direct() {
   const overWifi = () => {
     closeTcp();
     Object.assign(host, { host: '10.10.100.254', port: 5743 });
-    directConnect.isTcp = true;
+    changeConnection({ isTcp: true });
     setLink('Wi-Fi');
   };
   const readSn = async () => setLink(JSON.stringify(await directLink().read(['SN', 'workMode'])));

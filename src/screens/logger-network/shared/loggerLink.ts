@@ -1,22 +1,12 @@
-import { directConnect } from '../../../base/records';
-import { StorageUtils } from '../../../base/storage';
 import { store } from '../../../core/store';
 import { simpleActions } from '../../../core/store/paramsController';
 import { checkDeviceInfo } from '../../../device/firmware/deviceInfo';
 import { checkNeedUpgrade, type UpgradeCheckResult } from '../../../device/firmware/needUpgrade';
 import type { DeviceInformation } from '../../../device/firmware/versionText';
-import { normalizeRegisterSn, parseCommunicationMode } from '../../../device/identity/communicationModule';
+import { parseCommunicationMode } from '../../../device/identity/communicationModule';
 import { isSecondDevice } from '../../../device/identity/deviceTypes';
 import { seriesOf } from '../../../device/identity/snLayout';
-import {
-  bleLink,
-  clearBleTimer,
-  connectAndBound,
-  getCurrentDevice,
-  isDeviceConnected,
-  startBleTimer,
-  stopConnect,
-} from '../../../device/link/ble';
+import { bleLink, clearBleTimer, connectAndBound, isDeviceConnected, startBleTimer, stopConnect } from '../../../device/link/ble';
 import type { ReadResult } from '../../../device/link/link';
 import type { FieldValues } from '../../../device/link/plan';
 import type { LoggerDevice } from './params';
@@ -42,17 +32,12 @@ let closeCurrent: (() => void) | undefined;
 /** A device takes no new link before the last one is down. */
 let hangingUp: Promise<unknown> = Promise.resolve();
 
-function hangUp(id: string | undefined) {
-  clearBleTimer();
-  Object.assign(directConnect, { isTcp: true, httpLogin: true, isBleConnect: false });
-  if (id) hangingUp = Promise.all([hangingUp, stopConnect(id).catch((error) => console.log('The logger did not hang up:', error))]);
+function hangUp(id: string) {
+  hangingUp = Promise.all([hangingUp, stopConnect(id).catch((error) => console.log('The logger did not hang up:', error))]);
 }
 
-/** Closes whatever Bluetooth link stands or is opening; registers travel through the cloud again. */
-export function leaveLoggerLink() {
-  if (closeCurrent) closeCurrent();
-  else hangUp(getCurrentDevice()?.id);
-}
+/** Closes the link to a logger, also one that is still opening. That of a connection on site stays. */
+export const leaveLoggerLink = () => closeCurrent?.();
 
 export const isLinked = (device: LoggerDevice | undefined) => !!device && isDeviceConnected(device.id);
 
@@ -74,12 +59,6 @@ export async function getCommunicationMethod(device: LoggerDevice) {
   const read = await readLogger(device, ['CommunicationModule']);
   if (isUnanswered(read)) throw new Error('Failed to get communication method');
   return parseCommunicationMode(read.values.CommunicationModule);
-}
-
-function beginSession({ id, name }: LoggerDevice) {
-  Object.assign(directConnect, { isBleConnect: true, isTcp: false, httpLogin: false });
-  StorageUtils.add('bleConnectDeviceId', id);
-  store.dispatch(simpleActions.setIsU7PKCaptureRods(seriesOf(name) === '20'));
 }
 
 /**
@@ -121,14 +100,12 @@ export function openLoggerLink(device: LoggerDevice, { onReached, onFailed, onSe
   async function reach(): Promise<Reached | undefined> {
     await step(hangingUp, PATIENCE);
     await step(connect(), PATIENCE);
-    beginSession(device);
+    store.dispatch(simpleActions.setIsU7PKCaptureRods(seriesOf(device.name) === '20'));
     if (isSecondDevice(device.name)) return { next: 'network' };
-    const info = await step(checkDeviceInfo(), PATIENCE);
-    Object.assign(directConnect, {
-      sn: normalizeRegisterSn(info.sn),
-      firmwareVersion: Number(info.firmwareVersion) || 0,
-      internalFirmwareVersion: Number(info.internalFirmwareVersion) || 0,
-    });
+    const info = await step(
+      checkDeviceInfo((fields) => readLogger(device, fields)),
+      PATIENCE,
+    );
     startBleTimer();
     const upgrade = await step(checkNeedUpgrade(info));
     if (upgrade === 'error') return void fail('cloud');

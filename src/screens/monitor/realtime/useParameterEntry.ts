@@ -1,10 +1,9 @@
 import { useRef, useState } from 'react';
-import { directConnect, isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/records';
 import type { Navigation } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { useAppDispatch, useAppSelector } from '../../../core/store';
+import { useAppDispatch } from '../../../core/store';
 import { simpleActions } from '../../../core/store/paramsController';
-import { handleParamSetting } from '../../../device/identity/openDevice';
 import { readRelayed } from '../../../device/link/relay/relay';
 import { useLook } from '../../../ui/look/look';
 import { useIsShared } from '../../device/shared/useIsShared';
@@ -14,7 +13,6 @@ import type { DeviceParams } from '../shared/usePageDevice';
 export function useParameterEntry(device: DeviceParams & { sn: string }, navigation: Navigation) {
   const dispatch = useAppDispatch();
   const isClassic = useLook() === 'classic';
-  const throughCloud = useAppSelector(({ app }) => app.httpLogin ?? true);
   const [isUnread, setUnread] = useState(false);
   const [, run] = useBusy();
   const now = useRef({ device, isShare: false });
@@ -23,8 +21,6 @@ export function useParameterEntry(device: DeviceParams & { sn: string }, navigat
   const open = async () => {
     const sn = (isClassic && isWexMor && device.deviceRealSn) || device.sn;
     if (!sn) return;
-    if (!throughCloud) return handleParamSetting({ record: { sn, deviceRealSn: sn }, httpLogin: false });
-    Object.assign(directConnect, { httpLogin: true, sn });
     const { values, failure } = await readRelayed(sn, ['SN']);
     if (failure || !navigation.isFocused() || now.current.device.sn !== device.sn) return;
     if (Object.keys(values).length === 0) return setUnread(true);

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { isEmptyLike } from '../../../base/numbers';
-import { directConnect } from '../../../base/records';
+import { directConnect } from '../../../device/link/connection';
 import { useI18nFormat } from '../../../i18n';
 import type { FormValues, PickedRecord } from '../rules/types';
 import { useOnChange } from '../useOnChange';
