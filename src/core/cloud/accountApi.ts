@@ -2,6 +2,7 @@ import type { FromCloud } from '../../base/fromCloud';
 import type { AppVersionInfo, Permissions, UnreadMessageSummary, UserDetail } from '../../base/types';
 import { apiPath } from './apiPath';
 import { act, post, read } from './calls';
+import { asIs } from './shape';
 
 /** What a mailed code is asked for. */
 export type MailCodeKind = 'RESET_PWD' | 'REGISTER_USER' | 'REGISTER_DISTRIBUTOR' | 'UNREGISTER_USER' | 'RESET_ACCOUNT';
@@ -25,31 +26,32 @@ export type UserCustomSetting = FromCloud<{
 }>;
 
 /** A write that nobody waits for. */
-const tell = (url: string, params: Record<string, unknown>) => act(url, params, { isQuiet: true });
+const tell = (url: string, params: Record<string, unknown>) => act('own', url, params, { isQuiet: true });
 
 /** Calls about the signed-in account. Every password in them has passed through `passwordFormat`. */
 export const AccountApi = {
   login: (data: { account: string; pwd: string }) =>
-    post<[token: string | null, userType: string | null]>('/app/user/login', data, { needsBody: true }),
-  checkToken: () => read<boolean | null>('/common/check_token'),
-  checkSteps: () => read<SetUpFlags | null>('/app/user/check/steps'),
+    post<[token: string | null, userType: string | null]>('own', '/app/user/login', data, { needsBody: true }),
+  checkToken: () => read<boolean | null>(asIs, '/common/check_token'),
+  checkSteps: () => read<SetUpFlags | null>(asIs, '/app/user/check/steps'),
 
-  getEmailCode: (params: { account: string; codeType: MailCodeKind }) => act('/app/user/email', params),
-  userResetPwd: (data: { account: string; mailCode: string; password: string; repeatPassword: string }) => post('/app/user/resetpwd', data),
-  registerByEmail: (data: object) => post('/app/user/register/by_email', data),
-  registerByOrg: (data: object) => post('/app/organization/register', data),
-  validOldAccount: (data: { pwd: string }) => post('/app/user/valid/account', data),
-  deleteAccount: (params: { mailCode: string }) => act('/app/user/delete', params),
+  getEmailCode: (params: { account: string; codeType: MailCodeKind }) => act('own', '/app/user/email', params),
+  userResetPwd: (data: { account: string; mailCode: string; password: string; repeatPassword: string }) =>
+    post('own', '/app/user/resetpwd', data),
+  registerByEmail: (data: object) => post('own', '/app/user/register/by_email', data),
+  registerByOrg: (data: object) => post('own', '/app/organization/register', data),
+  validOldAccount: (data: { pwd: string }) => post('own', '/app/user/valid/account', data),
+  deleteAccount: (params: { mailCode: string }) => act('own', '/app/user/delete', params),
 
-  modifyPwdFirst: (data: { newPassword: string; repeatPassword: string }) => post('/app/user/modify/twoPwd', data),
-  modifyPwd: (data: { newPassword: string; oldPassword: string; repeatPassword: string }) => post('/app/user/modify/pwd', data),
-  validOldEmailCode: (data: { email: string; code: string }) => post('/app/user/valid/code', data),
-  modifyAccount: (data: { oldAccount: string; account: string; mailCode: string }) => post('/app/user/modify/account', data),
-  modifyAccountName: (params: { accountName: string }) => act('/app/user/modify/accountName', params),
-  modifyAccountImage: (params: { accountImage: string }) => act('/app/user/modify/accountImage', params),
+  modifyPwdFirst: (data: { newPassword: string; repeatPassword: string }) => post('own', '/app/user/modify/twoPwd', data),
+  modifyPwd: (data: { newPassword: string; oldPassword: string; repeatPassword: string }) => post('own', '/app/user/modify/pwd', data),
+  validOldEmailCode: (data: { email: string; code: string }) => post('own', '/app/user/valid/code', data),
+  modifyAccount: (data: { oldAccount: string; account: string; mailCode: string }) => post('own', '/app/user/modify/account', data),
+  modifyAccountName: (params: { accountName: string }) => act('own', '/app/user/modify/accountName', params),
+  modifyAccountImage: (params: { accountImage: string }) => act('own', '/app/user/modify/accountImage', params),
 };
 
-export const readUser = () => read<UserDetail>('/app/user/userdetail', undefined, { needsBody: true });
+export const readUser = () => read<UserDetail>(asIs, '/app/user/userdetail', undefined, { needsBody: true });
 
 /** The signed-in user; nothing when the cloud does not tell. */
 export async function getUserInfo(): Promise<UserDetail | undefined> {
@@ -60,42 +62,47 @@ export async function getUserInfo(): Promise<UserDetail | undefined> {
   }
 }
 
-export const getPermission = (isQuiet = false) => read<Permissions>('/app/user/getPermission', undefined, { needsBody: true, isQuiet });
+export const getPermission = (isQuiet = false) =>
+  read<Permissions>(asIs, '/app/user/getPermission', undefined, { needsBody: true, isQuiet });
 
 /** Not repeated: the start of the app waits for it. */
-export const getAppVersionsById = (params: { appId: string }) => act<AppVersionInfo | null>('/appVersion/getAppVersionsById', params);
+export const getAppVersionsById = (params: { appId: string }) =>
+  act<AppVersionInfo | null>('own', '/appVersion/getAppVersionsById', params);
 
-export const queryUnreadCount = () => read<UnreadMessageSummary>('/system/message/unread/count', undefined, { needsBody: true });
+export const queryUnreadCount = () => read<UnreadMessageSummary>(asIs, '/system/message/unread/count', undefined, { needsBody: true });
 
 /** The announcement is not shown to the user again. */
-export const noRemind = (params: { messageId: string }) => act('/system/message/remind', params);
+export const noRemind = (params: { messageId: string }) => act('own', '/system/message/remind', params);
 
 /** The user's preferences. */
 export const UserSettingApi = {
-  getCustomSetting: () => read<UserCustomSetting[] | null>('/app/user/custom/setting/v2'),
+  getCustomSetting: () => read<UserCustomSetting[] | null>(asIs, '/app/user/custom/setting/v2'),
   setCustomSetting: (businessBodys: { region: string; dateFormat: string; timeZone: string }) =>
-    post('/app/user/custom/setting', { businessBodys, businessId: 'user.setting' }),
-  getDateFormat: () => read<FromCloud<{ k: string; v: string }[]>>('/common/dateFormat/type', undefined, { needsBody: true }),
+    post('own', '/app/user/custom/setting', { businessBodys, businessId: 'user.setting' }),
+  getDateFormat: () => read<FromCloud<{ k: string; v: string }[]>>(asIs, '/common/dateFormat/type', undefined, { needsBody: true }),
   /** `country` is a key such as "config.station.country.101". */
   defaultCountry: (country: string) =>
-    read<FromCloud<{ timezone: string; timezoneKey: string }> | null>(apiPath`/app/user/country/default/${country.split('.')[3] ?? ''}`),
+    read<FromCloud<{ timezone: string; timezoneKey: string }> | null>(
+      asIs,
+      apiPath`/app/user/country/default/${country.split('.')[3] ?? ''}`,
+    ),
   /** The user wants no more reminders of the parameter disclaimer. */
-  statementDeny: () => post('/app/user/modify/statementDeny'),
-  editAiAgentConfig: (enable: boolean) => post('/ai_agent/config/edit', { enable }),
+  statementDeny: () => post('own', '/app/user/modify/statementDeny'),
+  editAiAgentConfig: (enable: boolean) => post('own', '/ai_agent/config/edit', { enable }),
   editMessageLanguage: (language: string) => tell('/system/message/_edit/language', { language }),
   pushCid: (params: { cid: string }) => tell('/getui/bind', params),
-  removeCid: (params: { cid: string }, token: string) => act('/getui/unbind', params, { isQuiet: true, token }),
+  removeCid: (params: { cid: string }, token: string) => act('own', '/getui/unbind', params, { isQuiet: true, token }),
 };
 
 /** The problem report of the feedback page, as a multipart form. */
 export const feedBack = (form: FormData) =>
-  post('/app/user/feedback', form, { headers: { Accept: 'application/json', 'Content-Type': 'multipart/form-data' } });
+  post('own', '/app/user/feedback', form, { headers: { Accept: 'application/json', 'Content-Type': 'multipart/form-data' } });
 
 /** The partner of one edition, which needs to know the owner's devices. */
 export const PartnerApi = {
-  droskActiveCheck: () => read<FromCloud<{ needActive: boolean; topic: string }> | null>('/openapi/drosk/active/check'),
-  getDroskOwnerDevices: () => read<FromCloud<{ deviceName: string; deviceSN: string }[]> | null>('/openapi/devices'),
-  getDroskTopic: () => act<string | null>('/openapi/drosk/active'),
+  droskActiveCheck: () => read<FromCloud<{ needActive: boolean; topic: string }> | null>(asIs, '/openapi/drosk/active/check'),
+  getDroskOwnerDevices: () => read<FromCloud<{ deviceName: string; deviceSN: string }[]> | null>(asIs, '/openapi/devices'),
+  getDroskTopic: () => act<string | null>('control', '/openapi/drosk/active'),
 };
 
 /** The user's day pattern, such as "DD.MM.YYYY", out of a date-format key; nothing when the key is none. */

@@ -1,6 +1,7 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { post, read, readByPost } from './calls';
+import { asIs } from './shape';
 
 export type AlarmTab = 'CURRENT' | 'HISTORY' | 'ALL';
 
@@ -54,16 +55,17 @@ export type AlarmFilterEntry = FromCloud<{ alarmId: string; alarmName: string; h
 
 /** The paths say "distributor", but serve every kind of user. */
 export const AlarmApi = {
-  getWarnPages: (query: AlarmQuery) => readByPost<AlarmPage | null>('/app/distributor/alarm/queryalarm', query),
+  getWarnPages: (query: AlarmQuery) => readByPost<AlarmPage | null>(asIs, '/app/distributor/alarm/queryalarm', query),
   warnCount: (query: AlarmConditions & { alarmStatus: AlarmTab }) =>
-    readByPost<AlarmCounts | null>('/app/distributor/alarm/queryalarmstatistics', query),
+    readByPost<AlarmCounts | null>(asIs, '/app/distributor/alarm/queryalarmstatistics', query),
   /** `alarmId` is the occurrence's id here, not the code. */
-  getWarnDetail: (params: { alarmId: string | number }) => read<AlarmRecord | null>('/app/distributor/alarm/queryalarmdetails', params),
+  getWarnDetail: (params: { alarmId: string | number }) =>
+    read<AlarmRecord | null>(asIs, '/app/distributor/alarm/queryalarmdetails', params),
 };
 
 export const AlarmFilterApi = {
   queryAlarmFilter: (sn: string) =>
-    read<{ errors?: AlarmFilterEntry[] | null } | null>(apiPath`/pc/distributor/alarm/queryAlarmFilter/${sn}`),
+    read<{ errors?: AlarmFilterEntry[] | null } | null>(asIs, apiPath`/pc/distributor/alarm/queryAlarmFilter/${sn}`),
   /** `errorIds` is the whole set of muted codes. */
-  editAlarmFilter: (data: { sn: string; errorIds: string[] }) => post('/pc/distributor/alarm/editAlarmFilter', data),
+  editAlarmFilter: (data: { sn: string; errorIds: string[] }) => post('control', '/pc/distributor/alarm/editAlarmFilter', data),
 };

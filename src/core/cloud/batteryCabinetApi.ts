@@ -2,6 +2,7 @@ import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { read, readByPost } from './calls';
 import type { RealTimeItem } from './deviceRecords';
+import { asIs } from './shape';
 import type { ChartSeriesReply } from './stationRecords';
 
 /** A labelled value of a cabinet or a pack. Pages find it by `field`. */
@@ -35,18 +36,19 @@ export type CabinetChartReply = Omit<ChartSeriesReply, 'data'> & {
 export type Pack = { sn: string; packIndex: number };
 
 export const BatteryCabinetApi = {
-  getBatteryCabinetOverview: (sn: string) => read<CabinetOverview | null>(apiPath`/battery_cabinet/app/${sn}/overview`),
+  getBatteryCabinetOverview: (sn: string) => read<CabinetOverview | null>(asIs, apiPath`/battery_cabinet/app/${sn}/overview`),
   getBatteryPackOverview: (sn: string) =>
-    read<{ data?: (BatteryPackRecord | null)[] | null } | null>(apiPath`/battery_cabinet/app/${sn}/pack/overview`),
-  batteryCurrentPower: (sn: string) => read<CurrentPowerReply | null>(apiPath`/battery_cabinet/app/${sn}/currentPower`),
+    read<{ data?: (BatteryPackRecord | null)[] | null } | null>(asIs, apiPath`/battery_cabinet/app/${sn}/pack/overview`),
+  batteryCurrentPower: (sn: string) => read<CurrentPowerReply | null>(asIs, apiPath`/battery_cabinet/app/${sn}/currentPower`),
   batteryCabinetHistory: (query: { sn: string; date: string; legends: readonly string[] }) =>
-    readByPost<CabinetChartReply | null>('/battery_cabinet/app/history/info', query),
+    readByPost<CabinetChartReply | null>(asIs, '/battery_cabinet/app/history/info', query),
   queryHistoryDefaultParams: (type: CabinetLegendType) =>
-    read<CabinetLegendOption[] | null>('/battery_cabinet/history/info/legends/default', { type }),
-  queryHistoryAllParams: (type: CabinetLegendType) => read<CabinetLegendOption[] | null>('/battery_cabinet/history/info/legends', { type }),
-  packRealTimeInfo: (pack: Pack) => readByPost<PackCellReply | null>('/battery_cabinet/app/pack/detail/realtime', pack),
+    read<CabinetLegendOption[] | null>(asIs, '/battery_cabinet/history/info/legends/default', { type }),
+  queryHistoryAllParams: (type: CabinetLegendType) =>
+    read<CabinetLegendOption[] | null>(asIs, '/battery_cabinet/history/info/legends', { type }),
+  packRealTimeInfo: (pack: Pack) => readByPost<PackCellReply | null>(asIs, '/battery_cabinet/app/pack/detail/realtime', pack),
   packOverView: (query: Pack & { date: string }) =>
-    readByPost<CabinetChartReply | null>('/battery_cabinet/app/pack/detail/overview', query),
+    readByPost<CabinetChartReply | null>(asIs, '/battery_cabinet/app/pack/detail/overview', query),
   packHistory: (query: Pack & { date: string; voltageIndexes: number[]; temperatureIndexes: number[] }) =>
-    readByPost<CabinetChartReply | null>('/battery_cabinet/app/pack/detail/history', query),
+    readByPost<CabinetChartReply | null>(asIs, '/battery_cabinet/app/pack/detail/history', query),
 };

@@ -1,22 +1,40 @@
+import type { PermissionAction } from '../session/permissionKeys';
 import { apiRequest, type RequestConfig } from './http';
+import type { Shape } from './shape';
 
 /*
  * The builders of every table of cloud calls. The HTTP method does not tell whether a call changes something, so the builder does:
  * only `read` and `readByPost` are repeated after a time-out.
+ *
+ * A reading row begins with the shape of its reply, which turns what is of the wrong kind into null. `asIs` takes it as it comes:
+ * for what no page renders. A changing row begins with the right that it takes.
  */
+
+/**
+ * Who may make a call that changes something. "own": everybody, for themselves, such as their account, settings, messages and exports.
+ * "control": everybody who may do more than look. A permission key: whom the cloud's lists allow it.
+ */
+export type Right = 'own' | 'control' | PermissionAction;
 
 type Query = Record<string, unknown>;
 type More = Omit<RequestConfig, 'url' | 'method' | 'data' | 'reads'>;
 
 /** A GET that changes nothing. */
-export const read = <Body = unknown>(url: string, params?: Query, more?: More) => apiRequest<Body>({ ...more, url, params, reads: true });
+export const read = <Body = unknown>(shape: Shape, url: string, params?: Query, more?: More) =>
+  apiRequest<Body>({ ...more, url, params, shape, reads: true });
 
 /** A POST that changes nothing, such as a search. */
-export const readByPost = <Body = unknown>(url: string, data?: unknown, more?: More) =>
-  apiRequest<Body>({ ...more, url, method: 'post', data, reads: true });
+export const readByPost = <Body = unknown>(shape: Shape, url: string, data?: unknown, more?: More) =>
+  apiRequest<Body>({ ...more, url, method: 'post', data, shape, reads: true });
+
+const change = <Body>(_right: Right, config: RequestConfig) => apiRequest<Body>(config);
 
 /** A GET that changes something. */
-export const act = <Body = unknown>(url: string, params?: Query, more?: More) => apiRequest<Body>({ ...more, url, params });
+export const act = <Body = unknown>(right: Right, url: string, params?: Query, more?: More) =>
+  change<Body>(right, { ...more, url, params });
 
-/** A POST that changes something. */
-export const post = <Body = unknown>(url: string, data?: unknown, more?: More) => apiRequest<Body>({ ...more, url, method: 'post', data });
+/** A POST that changes something. A page that renders its reply gives `more` a shape. */
+export const post = <Body = unknown>(right: Right, url: string, data?: unknown, more?: More) =>
+  change<Body>(right, { ...more, url, method: 'post', data });
+
+export const remove = (right: Right, url: string) => change(right, { url, method: 'delete' });

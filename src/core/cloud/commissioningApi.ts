@@ -1,6 +1,7 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { act, post, read } from './calls';
+import { asIs } from './shape';
 
 /** Sent as a number or as its text. */
 type Code = number | string;
@@ -36,17 +37,18 @@ export type CtAdaptResult = FromCloud<
 /** The cloud runs these tests on a device. The auto test's pre-check stands with the settings that ask it, in paramsApi.ts. */
 export const CommissioningTestApi = {
   getInerterBMSMeterStatus: (params: { sn: string }) =>
-    read<MeterCheckStatus>('/meterCheck/getInerterBMSMeterStatus', params, { needsBody: true }),
+    read<MeterCheckStatus>(asIs, '/meterCheck/getInerterBMSMeterStatus', params, { needsBody: true }),
   /** Something truthy when the check has started. */
-  startCtCheck: (sn: string, meterStatus: string) => post('/meterCheck/startCheck', { sn, meterStatus }),
-  getCheckResult: (params: { sn: string }) => read<MeterCheckResult>('/meterCheck/getCheckResult', params, { needsBody: true }),
+  startCtCheck: (sn: string, meterStatus: string) => post('control', '/meterCheck/startCheck', { sn, meterStatus }),
+  getCheckResult: (params: { sn: string }) => read<MeterCheckResult>(asIs, '/meterCheck/getCheckResult', params, { needsBody: true }),
 
-  checkStatus: (params: { deviceSn: string }) => read<{ result?: unknown }>('/autoTest/status', params, { needsBody: true }),
-  getAutoTestExportLink: (params: { sn: string; local: string }) => read<string>('/oss/_getAutoTestUrl', params, { needsBody: true }),
+  checkStatus: (params: { deviceSn: string }) => read<{ result?: unknown }>(asIs, '/autoTest/status', params, { needsBody: true }),
+  getAutoTestExportLink: (params: { sn: string; local: string }) => read<string>(asIs, '/oss/_getAutoTestUrl', params, { needsBody: true }),
 
-  startAfciCheck: (sn: string) => act(apiPath`/afci_check/send/${sn}`),
-  getAfciCheckRes: (sn: string) => read<AfciCheckResult | null>(apiPath`/afci_check/get/${sn}/v2`),
+  startAfciCheck: (sn: string) => act('control', apiPath`/afci_check/send/${sn}`),
+  getAfciCheckRes: (sn: string) => read<AfciCheckResult | null>(asIs, apiPath`/afci_check/get/${sn}/v2`),
 
   /** Runs the adaptation, and answers with its outcome. */
-  getCtAdaptiveCheck: (sn: string) => act<(CtAdaptResult & { body?: CtAdaptResult | null }) | null>(apiPath`/ct_adaptive/check/${sn}`),
+  getCtAdaptiveCheck: (sn: string) =>
+    act<(CtAdaptResult & { body?: CtAdaptResult | null }) | null>('control', apiPath`/ct_adaptive/check/${sn}`),
 };

@@ -1,6 +1,7 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { read, readByPost } from './calls';
+import { asIs } from './shape';
 
 /** A firmware that the cloud wants installed; without an address there is none. */
 export type FirmwareOffer = FromCloud<{ firmwareUrl: string; firmwareType: string }>;
@@ -45,12 +46,12 @@ const newestFirst = { operator: null, sortField: null, sortRule: 'DESC' };
 
 export const FirmwareApi = {
   getUpgradeList: (query: Paging & { sn: string | null }) =>
-    readByPost<Page<UpgradeDeviceItem>>('/app/firmware/device/upgradeList', { ...wholeList, ...query }),
+    readByPost<Page<UpgradeDeviceItem>>(asIs, '/app/firmware/device/upgradeList', { ...wholeList, ...query }),
   getUpgradeRecordList: (query: Paging & UpgradeRecordFilter) =>
-    readByPost<Page<UpgradeRecordItem>>('/app/firmware/device/firmware/upgradeRecord', { ...newestFirst, ...query }),
+    readByPost<Page<UpgradeRecordItem>>(asIs, '/app/firmware/device/firmware/upgradeRecord', { ...newestFirst, ...query }),
   getUpgradeDetail: ({ taskId }: { taskId: number | string }) =>
-    readByPost<UpgradeTaskDetail | null>(apiPath`/app/firmware/device/firmware/upgradeDetail/${taskId}`),
-  checkUpgradeNew: (versions: Versions) => readByPost<FirmwareOffer | null>('/force_update/direct_update/details', versions),
-  checkUpgrade: (versions: Versions) => readByPost<FirmwareOffer | null>('/force_update/direct_update', versions),
-  getAllFirmware: () => read<(CloudFirmwareFile | null)[] | null>('/iot/direct/all/firmware'),
+    readByPost<UpgradeTaskDetail | null>(asIs, apiPath`/app/firmware/device/firmware/upgradeDetail/${taskId}`),
+  checkUpgradeNew: (versions: Versions) => readByPost<FirmwareOffer | null>(asIs, '/force_update/direct_update/details', versions),
+  checkUpgrade: (versions: Versions) => readByPost<FirmwareOffer | null>(asIs, '/force_update/direct_update', versions),
+  getAllFirmware: () => read<(CloudFirmwareFile | null)[] | null>(asIs, '/iot/direct/all/firmware'),
 };

@@ -10,6 +10,7 @@ import { uuid } from '../../base/uuid';
 import { i18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { endSession } from '../session/endSession';
+import type { Shape } from './shape';
 
 const TIMEOUT = 50_000;
 const VERSION_CHECK = '/appVersion/getAppVersionsById';
@@ -26,6 +27,8 @@ export type RequestOptions = {
   isQuiet?: boolean;
   /** A reply without a body is a failure, and is told as one. */
   needsBody?: boolean;
+  /** What the reply's body is brought into; one of another kind altogether counts as none. */
+  shape?: Shape;
   /** For a request in the name of a user who has left. */
   token?: string;
 };
@@ -176,15 +179,16 @@ async function sessionHeaders(url: string, base: string, token: string): Promise
 }
 
 function unwrap<Body>(reply: ApiReply<Body> | undefined, request: RequestConfig, token: string | undefined): Body {
-  const { url, params, needsBody } = request;
+  const { url, params, needsBody, shape } = request;
   const isQuiet = request.isQuiet || params?.notShowError === true;
   const msg = i18nFormat('Error.ServerData');
+  const body = reply?.successful && shape ? (shape(reply.body) as Body) : reply?.body;
   // Cut off, the page of some server in between, or a success with nothing in it.
-  if (typeof reply?.successful !== 'boolean' || (reply.successful && needsBody && (reply.body ?? '') === '')) {
+  if (typeof reply?.successful !== 'boolean' || (reply.successful && needsBody && (body ?? '') === '')) {
     if (!isQuiet) tellEmptyReply();
     throw { type: 'error', msg } satisfies RequestError;
   }
-  if (reply.successful) return reply.body;
+  if (reply.successful) return body as Body;
 
   const { code, description: given } = reply.info ?? {};
   const description = typeof given === 'string' && given.trim() ? given : msg;

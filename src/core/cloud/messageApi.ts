@@ -1,5 +1,6 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { act, post, read } from './calls';
+import { asIs } from './shape';
 
 /** An announcement in one language; `content` is HTML. */
 export type NoticeContent = FromCloud<{ lan: string; title: string; content: string }>;
@@ -25,15 +26,15 @@ export type NoticePushConfig = FromCloud<{ enableSystemMessage: boolean; pushTo:
 /** The unread summary and the push binding belong to the start of the app, and stand in accountApi.ts. */
 export const MessageApi = {
   queryMessagelist: (query: MessageQuery) =>
-    read<FromCloud<{ content: MessageRecord[]; totalPageCount: number }> | null>('/system/message/list', query),
-  read: (ids: string[]) => post('/system/message/reads', ids),
-  readAll: (params: { messageType: number }) => act('/system/message/readAll', params),
-  doDelete: (ids: string[]) => post('/system/message/delete', ids),
+    read<FromCloud<{ content: MessageRecord[]; totalPageCount: number }> | null>(asIs, '/system/message/list', query),
+  read: (ids: string[]) => post('own', '/system/message/reads', ids),
+  readAll: (params: { messageType: number }) => act('own', '/system/message/readAll', params),
+  doDelete: (ids: string[]) => post('own', '/system/message/delete', ids),
 
-  queryMessageSetting: () => read<WarnPushConfig | null>('/warn/config/_get'),
-  editMessageSetting: (config: WarnPushConfig) => post('/warn/config/_edit', config),
-  queryNoticeSetting: () => read<NoticePushConfig | null>('/system/message/_get'),
-  editNoticeSetting: (config: NoticePushConfig) => post('/system/message/_edit', config),
-  queryMessageSwitch: () => read<FromCloud<{ pushMessage: boolean }> | null>('/system/message/switch/_get'),
-  editMessageSwitch: (params: { pushMessage: boolean }) => act('/system/message/switch/_edit', params),
+  queryMessageSetting: () => read<WarnPushConfig | null>(asIs, '/warn/config/_get'),
+  editMessageSetting: (config: WarnPushConfig) => post('own', '/warn/config/_edit', config),
+  queryNoticeSetting: () => read<NoticePushConfig | null>(asIs, '/system/message/_get'),
+  editNoticeSetting: (config: NoticePushConfig) => post('own', '/system/message/_edit', config),
+  queryMessageSwitch: () => read<FromCloud<{ pushMessage: boolean }> | null>(asIs, '/system/message/switch/_get'),
+  editMessageSwitch: (params: { pushMessage: boolean }) => act('own', '/system/message/switch/_edit', params),
 };

@@ -1,6 +1,7 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { act, post, read, readByPost } from './calls';
+import { asIs } from './shape';
 
 export type LogQuery = {
   startTime: string;
@@ -57,40 +58,43 @@ type Device = { sn: string };
 /** The calls around the parameters of one device. Registers travel through the relay. */
 export const paramsApi = {
   getDeviceLog: (sn: string, query: LogQuery) =>
-    readByPost<LogPage<DeviceLogRecord>>(apiPath`/app/distributor/station/v3/device/logs/${sn}`, query),
+    readByPost<LogPage<DeviceLogRecord>>(asIs, apiPath`/app/distributor/station/v3/device/logs/${sn}`, query),
   /** Of a generator or a smart load. */
-  getDieselLog: (sn: string, query: LogQuery) => readByPost<LogPage<DeviceLogRecord>>(apiPath`/triple/v2/log/${sn}`, query),
+  getDieselLog: (sn: string, query: LogQuery) => readByPost<LogPage<DeviceLogRecord>>(asIs, apiPath`/triple/v2/log/${sn}`, query),
   getDeviceLogDetail: (query: { logId: number | string; logTypeEnum: string }) =>
-    read<DeviceLogDetail | null>('/app/distributor/station/v2/device/logs/detail', query),
+    read<DeviceLogDetail | null>(asIs, '/app/distributor/station/v2/device/logs/detail', query),
 
   checkSingleInverterWordStatus: (query: { deviceSn: string }) =>
-    read<WorkStatus | null>('/data/inverter/status', query, { needsBody: true }),
+    read<WorkStatus | null>(asIs, '/data/inverter/status', query, { needsBody: true }),
   preCheck: (query: { deviceSn: string }) =>
-    read<FromCloud<{ isChecked: boolean; deviceStatusAllow: boolean }> | null>('/autoTest/preCheck', query),
+    read<FromCloud<{ isChecked: boolean; deviceStatusAllow: boolean }> | null>(asIs, '/autoTest/preCheck', query),
   /** Takes what `passwordFormat` gives, in the path: never log this address. Not repeated: the cloud may count wrong attempts. */
-  checkPassword: (encoded: string) => act<boolean | null>(apiPath`/device_param_auth/auth/${encoded}`),
+  checkPassword: (encoded: string) => act<boolean | null>('own', apiPath`/device_param_auth/auth/${encoded}`),
 
-  getFirmwareVersion: ({ sn }: Device) => read<FirmwareCheck | null>(apiPath`/app/firmware/version/${sn}`),
-  getHasColumnNameFirmware: ({ sn }: Device) => read<FirmwareCheck | null>(apiPath`/column_name_firmware/has_file/${sn}`),
-  createColumnNameFirmware: ({ sn }: Device) => act<UpgradeTasks | number | string>(apiPath`/column_name_firmware/create_task/${sn}`),
-  submitFirmware: (check: FirmwareCheck & { deviceSN: string }) => post<UpgradeTasks>('/app/firmware/burn/save', check),
-  submitKVRFirmware: (stationId: string) => post<UpgradeTasks>(apiPath`/kvr/check/${stationId}`),
+  getFirmwareVersion: ({ sn }: Device) => read<FirmwareCheck | null>(asIs, apiPath`/app/firmware/version/${sn}`),
+  getHasColumnNameFirmware: ({ sn }: Device) => read<FirmwareCheck | null>(asIs, apiPath`/column_name_firmware/has_file/${sn}`),
+  createColumnNameFirmware: ({ sn }: Device) =>
+    act<UpgradeTasks | number | string>('control', apiPath`/column_name_firmware/create_task/${sn}`),
+  submitFirmware: (check: FirmwareCheck & { deviceSN: string }) => post<UpgradeTasks>('control', '/app/firmware/burn/save', check),
+  submitKVRFirmware: (stationId: string) => post<UpgradeTasks>('control', apiPath`/kvr/check/${stationId}`),
 
   getSocInformation: ({ deviceSN }: { deviceSN: string }) =>
     read<FromCloud<{ option: number | string; recentRunTime: string; initTime: string; stationUTC: string }> | null>(
+      asIs,
       apiPath`/bat_charge/search/${deviceSN}`,
     ),
 
   // The basic price settings are read by `GetDynamicChargeSetting` of the station's calls.
-  saveDynamicElecPriceUserSetting: (sn: string, setting: object) => post(apiPath`/dynamic_elec_price/user_settings/${sn}`, setting),
+  saveDynamicElecPriceUserSetting: (sn: string, setting: object) =>
+    post('control', apiPath`/dynamic_elec_price/user_settings/${sn}`, setting),
   getDynamicElecPriceAdvancedSetting: <Setting>(sn: string) =>
-    read<Setting | null>(apiPath`/dynamic_elec_price/user_advanced_settings/${sn}`),
+    read<Setting | null>(asIs, apiPath`/dynamic_elec_price/user_advanced_settings/${sn}`),
   saveDynamicElecPriceAdvancedSetting: (sn: string, setting: object) =>
-    post(apiPath`/dynamic_elec_price/user_advanced_settings/${sn}`, setting),
+    post('control', apiPath`/dynamic_elec_price/user_advanced_settings/${sn}`, setting),
   getDynamicErrorLog: <Entry>(sn: string, query: LogQuery) =>
-    readByPost<LogPage<Entry>>(apiPath`/dynamic_elec_price/error_logs/${sn}`, query),
+    readByPost<LogPage<Entry>>(asIs, apiPath`/dynamic_elec_price/error_logs/${sn}`, query),
 
   /** The host of the file store. */
-  getExportLink: (sn: string) => read<string | null>(apiPath`/oss/_getUrl?sn=${sn}`, undefined, { needsBody: true }),
-  isExistFile: (url: string) => read<boolean | null>(apiPath`/oss/isExistFile?url=${url}`),
+  getExportLink: (sn: string) => read<string | null>(asIs, apiPath`/oss/_getUrl?sn=${sn}`, undefined, { needsBody: true }),
+  isExistFile: (url: string) => read<boolean | null>(asIs, apiPath`/oss/isExistFile?url=${url}`),
 };

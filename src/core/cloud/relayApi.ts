@@ -1,6 +1,7 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { post, read, readByPost } from './calls';
+import { asIs } from './shape';
 
 /** Register contents in hex, by address. */
 export type RegisterHexMap = FromCloud<Record<string, string>>;
@@ -21,19 +22,19 @@ type PlanCommand = { cmdId: string; sn: string; params: RegisterHexMap[]; interv
 
 /** What the cloud passes on to a device. These calls check no rights: pages go through `device/link/relay`, which does. */
 export const RelayApi = {
-  query: (sn: string, addresses: string[]) => readByPost<RegisterHexMap | null>(apiPath`/pc/remote/query/params?sn=${sn}`, addresses),
-  send: (command: { cmdId: string; paramList: ParamListItem[]; sn: string }) => post('/iot/direct/sendCmd', command),
+  query: (sn: string, addresses: string[]) => readByPost<RegisterHexMap | null>(asIs, apiPath`/pc/remote/query/params?sn=${sn}`, addresses),
+  send: (command: { cmdId: string; paramList: ParamListItem[]; sn: string }) => post('control', '/iot/direct/sendCmd', command),
   /** The result of each register; a text while the device has not answered. */
   result: (cmdId: string, sn: string, notShowError?: boolean) =>
-    read<FromCloud<Record<string, number | string>> | string | null>(apiPath`/iot/direct/recvCmdResult?cmdId=${cmdId}&sn=${sn}`, {
+    read<FromCloud<Record<string, number | string>> | string | null>(asIs, apiPath`/iot/direct/recvCmdResult?cmdId=${cmdId}&sn=${sn}`, {
       notShowError,
     }),
 
-  plan: (sn: string) => read<PlanReply | null>(apiPath`/tou/cmd/${sn}`),
-  sendPlan: (command: PlanCommand) => post('/tou/cmd', command),
-  sendManualControl: (command: PlanCommand) => post('/dynamic/manual_control/send_command', command),
-  planStatus: (sn: string) => read<string | null>(apiPath`/tou/cmd/status/${sn}`),
+  plan: (sn: string) => read<PlanReply | null>(asIs, apiPath`/tou/cmd/${sn}`),
+  sendPlan: (command: PlanCommand) => post('control', '/tou/cmd', command),
+  sendManualControl: (command: PlanCommand) => post('control', '/dynamic/manual_control/send_command', command),
+  planStatus: (sn: string) => read<string | null>(asIs, apiPath`/tou/cmd/status/${sn}`),
 
   /** Truthy: accepted. */
-  resetSoc: (command: { deviceSN: string; option: unknown }) => post('/bat_charge/send', command),
+  resetSoc: (command: { deviceSN: string; option: unknown }) => post('control', '/bat_charge/send', command),
 };

@@ -6,6 +6,9 @@ import { isRecord } from '../../base/values';
  */
 export type Shape = (value: unknown) => unknown;
 
+/** For what nothing relies on. */
+export const asIs: Shape = (value) => value;
+
 /** A number or a text, as it came. */
 export const figure: Shape = (value) => (typeof value === 'string' || Number.isFinite(value) ? value : null);
 export const text: Shape = (value) => (figure(value) === null ? null : String(value));
@@ -28,11 +31,6 @@ export const record = (fields: Record<string, Shape> | ((name: string) => Shape 
   const shapeOf = typeof fields === 'function' ? fields : (name: string) => (Object.hasOwn(fields, name) ? fields[name] : undefined);
   return (value) => {
     if (!isRecord(value)) return null;
-    return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, (shapeOf(name) ?? same)(field)]));
+    return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, (shapeOf(name) ?? asIs)(field)]));
   };
 };
-
-const same: Shape = (value) => value;
-
-/** The reply of a call in the given shape; null when the body is of another kind altogether. */
-export const shaped = async <Body>(shape: Shape, reply: Promise<Body>) => shape(await reply) as Body | null;

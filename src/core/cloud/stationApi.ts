@@ -1,7 +1,6 @@
 import { apiPath } from './apiPath';
-import { act, post, read, readByPost } from './calls';
-import { apiRequest } from './http';
-import { shaped } from './shape';
+import { act, post, read, readByPost, remove } from './calls';
+import { asIs, type Shape } from './shape';
 import type {
   DeviceFilter,
   DeviceTabKey,
@@ -50,6 +49,7 @@ import {
 
 type Station = { stationId: string };
 type Device = { deviceId: string };
+type Share = Station & { toUserId: string; fromUserId: string };
 /** Who looks after a station, and who owns it. */
 type Parties = { orgId?: string; ownerEmail?: string };
 
@@ -57,17 +57,16 @@ const INSTALLER = '/app/distributor/station';
 const OWNER = '/app/owner/station';
 
 /** An empty reply is a failure, and is toasted as one. */
-const readBody = <Body>(url: string, params?: Record<string, unknown>) => read<Body>(url, params, { needsBody: true });
+const readBody = <Body>(shape: Shape, url: string, params?: Record<string, unknown>) => read<Body>(shape, url, params, { needsBody: true });
 
 /** The calls that differ between owners and installers by their root alone. */
 const figuresUnder = (root: string) => ({
   live: ({ stationId }: Station, notShowError?: boolean) =>
-    shaped(liveShape, readBody<StationCurrentInfo>(root + apiPath`/stationCurrentInfo/${stationId}/system`, { notShowError })),
-  chart: (period: StationPeriod) => shaped(chartShape, readBody<ChartSeriesReply>(`${root}/statistics/station/new`, period)),
-  totals: ({ stationId }: Station) =>
-    shaped(figuresShape, readBody<StationGenerationTotals>(root + apiPath`/station/total/ge/${stationId}`)),
+    readBody<StationCurrentInfo>(liveShape, root + apiPath`/stationCurrentInfo/${stationId}/system`, { notShowError }),
+  chart: (period: StationPeriod) => readBody<ChartSeriesReply>(chartShape, `${root}/statistics/station/new`, period),
+  totals: ({ stationId }: Station) => readBody<StationGenerationTotals>(figuresShape, root + apiPath`/station/total/ge/${stationId}`),
   percentages: (params: Station & { date: string }) =>
-    shaped(figuresShape, readBody<StationEnergyPercentage>(`${root}/view/history/elec/system/percentage`, params)),
+    readBody<StationEnergyPercentage>(figuresShape, `${root}/view/history/elec/system/percentage`, params),
 });
 const installers = figuresUnder(INSTALLER);
 const owners = figuresUnder(OWNER);
@@ -75,81 +74,83 @@ const owners = figuresUnder(OWNER);
 /** Calls of installers, and those that owners and installers share. */
 export const StationApi = {
   /** Gives the new station's id. */
-  DisCreateStation: (params: Parties, station: StationWriteRequest) => post<string | null>(`${INSTALLER}/add`, station, { params }),
-  DisEditStation: (params: Station & Parties, station: StationWriteRequest) => post(`${INSTALLER}/edit`, station, { params }),
-  DisDeleteStation: ({ stationId }: Station) => act(INSTALLER + apiPath`/delete/${stationId}`),
-  getDisStationDetail: ({ stationId }: Station) => shaped(detailShape, read<StationDetailInfo>(INSTALLER + apiPath`/station/${stationId}`)),
+  DisCreateStation: (params: Parties, station: StationWriteRequest) =>
+    post<string | null>('station_list_add', `${INSTALLER}/add`, station, { params }),
+  DisEditStation: (params: Station & Parties, station: StationWriteRequest) =>
+    post('station_info_edit', `${INSTALLER}/edit`, station, { params }),
+  DisDeleteStation: ({ stationId }: Station) => act('station_list_delete', INSTALLER + apiPath`/delete/${stationId}`),
+  getDisStationDetail: ({ stationId }: Station) => read<StationDetailInfo | null>(detailShape, INSTALLER + apiPath`/station/${stationId}`),
   /** Truthy: the account belongs to an organisation, and cannot own a station. */
-  isOrgAccountEmail: (email: string) => read(apiPath`/app/user/email/isOrgAccountEmail/${email}`),
+  isOrgAccountEmail: (email: string) => read(asIs, apiPath`/app/user/email/isOrgAccountEmail/${email}`),
 
-  getStationCardList: (search: StationSearch) => shaped(searchShape, readByPost<StationSearchReply>(`${INSTALLER}/search`, search)),
-  followStation: (stationId: string) => act(apiPath`/app/follow/station/follow/${stationId}`),
-  unfollowStation: (stationId: string) => act(apiPath`/app/follow/station/unfollow/${stationId}`),
+  getStationCardList: (search: StationSearch) => readByPost<StationSearchReply | null>(searchShape, `${INSTALLER}/search`, search),
+  followStation: (stationId: string) => act('own', apiPath`/app/follow/station/follow/${stationId}`),
+  unfollowStation: (stationId: string) => act('own', apiPath`/app/follow/station/unfollow/${stationId}`),
 
   StationDetail: installers.live,
   StationChartData: installers.chart,
   getTotalGe: installers.totals,
   getPercentageDataByDis: installers.percentages,
 
-  getStationDeviceTab: (stationId: string) => read<StationDeviceTabs | null>(apiPath`/station_device_list/tab/${stationId}`),
+  getStationDeviceTab: (stationId: string) => read<StationDeviceTabs | null>(asIs, apiPath`/station_device_list/tab/${stationId}`),
   /** A `deviceType` of null asks for the whole tree. */
   getStationDeviceList: (filter: Station & { deviceType: DeviceTabKey | null }) =>
-    readByPost<StationDeviceNode[] | null>('/station_device_list', filter),
+    readByPost<StationDeviceNode[] | null>(asIs, '/station_device_list', filter),
   getStationDeviceInfo: (stationId: string) =>
-    shaped(devicesShape, read<StationDeviceTabMap | null>(apiPath`/station_device_list/tab/details/${stationId}`)),
+    read<StationDeviceTabMap | null>(devicesShape, apiPath`/station_device_list/tab/details/${stationId}`),
   getDeviceList: (filter: DeviceFilter<string>) =>
-    readByPost<FlatDeviceRecord[] | null>(`${INSTALLER}/device/list`, undefined, {
+    readByPost<FlatDeviceRecord[] | null>(asIs, `${INSTALLER}/device/list`, undefined, {
       params: { deviceTypes: '', inverterStatusEnums: '', nameSnSearchFilter: '', ...filter },
     }),
-  deleteDevice: (params: Device) => act(`${INSTALLER}/device/delete`, params),
+  deleteDevice: (params: Device) => act('device_delete', `${INSTALLER}/device/delete`, params),
 
-  getTripleList: (stationId: string) => read<TripleDeviceRecord[] | null>(apiPath`/triple/list/station/${stationId}`),
-  editTripleDevice: (generator: GeneratorEdit) => post('/triple/edit/dg', generator),
+  getTripleList: (stationId: string) => read<TripleDeviceRecord[] | null>(asIs, apiPath`/triple/list/station/${stationId}`),
+  editTripleDevice: (generator: GeneratorEdit) => post('control', '/triple/edit/dg', generator),
   /** Deletes a generator or a smart load. */
-  deleteTripleDevice: (deviceId: string) => apiRequest({ url: apiPath`/triple/${deviceId}`, method: 'delete' }),
+  deleteTripleDevice: (deviceId: string) => remove('control', apiPath`/triple/${deviceId}`),
 
   /** The server expects both slashes. */
-  getKVRCheck: (stationId: string) => read<KVRCheck | null>(apiPath`/kvr/check//${stationId}`),
+  getKVRCheck: (stationId: string) => read<KVRCheck | null>(asIs, apiPath`/kvr/check//${stationId}`),
 
-  getStaitonInfo: (stationId: string) => read<StationForecastInfo | null>(apiPath`/station_forecast/station_info/${stationId}`),
-  getHasPassedForecast: (stationId: string) => read<ForecastState | null>(apiPath`/station_forecast/passed/${stationId}`),
+  getStaitonInfo: (stationId: string) => read<StationForecastInfo | null>(asIs, apiPath`/station_forecast/station_info/${stationId}`),
+  getHasPassedForecast: (stationId: string) => read<ForecastState | null>(asIs, apiPath`/station_forecast/passed/${stationId}`),
   /** Truthy: the terms count as accepted, and forecasting starts. */
-  acceptPassedForecast: (stationId: string) => act(apiPath`/station_forecast/create/${stationId}`),
+  acceptPassedForecast: (stationId: string) => act('control', apiPath`/station_forecast/create/${stationId}`),
   /** Truthy: stopped. */
-  stopForecast: (stationId: string) => act(apiPath`/station_forecast/stop/${stationId}`),
+  stopForecast: (stationId: string) => act('control', apiPath`/station_forecast/stop/${stationId}`),
   getForecastPower: ({ stationId, date }: Station & { date: string }) =>
-    shaped(chartShape, read<ChartSeriesReply>(apiPath`/station_forecast/power/${stationId}/${date}`)),
+    read<ChartSeriesReply | null>(chartShape, apiPath`/station_forecast/power/${stationId}/${date}`),
   getForecastElec: ({ stationId, days }: Station & { days: string | number }) =>
-    shaped(chartShape, read<ChartSeriesReply>(apiPath`/station_forecast/elec/${stationId}/${days}`)),
+    read<ChartSeriesReply | null>(chartShape, apiPath`/station_forecast/elec/${stationId}/${days}`),
   getProfileData: (period: { deviceSN: string; date: string; dateType: string }) =>
-    readByPost<RevenueReply | null>('/dynamic/profile/getData', period),
+    readByPost<RevenueReply | null>(asIs, '/dynamic/profile/getData', period),
 
   /** Null: the inverter has no such settings. */
-  GetDynamicChargeSetting: (sn: string) => read<DynamicPriceSetting | null>(apiPath`/dynamic_elec_price/user_settings/${sn}`),
+  GetDynamicChargeSetting: (sn: string) => read<DynamicPriceSetting | null>(asIs, apiPath`/dynamic_elec_price/user_settings/${sn}`),
   /** The settings as they were on a day; "" is today. */
   GetDynamicSetting: (sn: string, date: string) =>
-    read<DynamicPriceSetting | null>(apiPath`/dynamic_elec_price/user_settings/${sn}`, { date }),
-  GetElectricStrategy: (sn: string, date: string) => read<PriceStrategy | null>(apiPath`/dynamic_elec_price/strategy/${sn}/${date}`),
+    read<DynamicPriceSetting | null>(asIs, apiPath`/dynamic_elec_price/user_settings/${sn}`, { date }),
+  GetElectricStrategy: (sn: string, date: string) => read<PriceStrategy | null>(asIs, apiPath`/dynamic_elec_price/strategy/${sn}/${date}`),
   /** Truthy: the strategy is on its way to the inverter. */
-  RunDynamicStrategy: (sn: string) => post(apiPath`/dynamic_elec_price/strategy/${sn}`),
+  RunDynamicStrategy: (sn: string) => post('control', apiPath`/dynamic_elec_price/strategy/${sn}`),
   /** 0 switches the control by prices off. */
-  SetDynamicFlag: (sn: string, flag: number) => act(apiPath`/dynamic_elec_price/setting/using/${sn}/${flag}`),
+  SetDynamicFlag: (sn: string, flag: number) => act('control', apiPath`/dynamic_elec_price/setting/using/${sn}/${flag}`),
   /** The inverter's current time-of-use command: the value of register 53077. */
-  GetCommonCmd: (sn: string) => read(apiPath`/dynamic_elec_price/common_cmd/${sn}`),
+  GetCommonCmd: (sn: string) => read(asIs, apiPath`/dynamic_elec_price/common_cmd/${sn}`),
   GetSocAndPrice: (minutes: number | undefined, sn: string) =>
-    shaped(chartShape, read<ChartSeriesReply>(apiPath`/dynamic/manual_control/soc_price_chart/${minutes ?? 60}/${sn}`)),
+    read<ChartSeriesReply | null>(chartShape, apiPath`/dynamic/manual_control/soc_price_chart/${minutes ?? 60}/${sn}`),
 };
 
 /** The owner's stations, and their sharing. */
 export const OwnerStationApi = {
   /** Gives the new station's id. */
-  OwnerCreateStation: (station: StationWriteRequest) => post<string | null>(`${OWNER}/add`, station),
-  OwnerEditStation: (params: Station, station: StationWriteRequest) => post(`${OWNER}/edit`, station, { params }),
-  OwnerDeleteStation: (stationId: string) => act(OWNER + apiPath`/delete/${stationId}`),
+  OwnerCreateStation: (station: StationWriteRequest) => post<string | null>('station_list_add', `${OWNER}/add`, station),
+  OwnerEditStation: (params: Station, station: StationWriteRequest) => post('station_info_edit', `${OWNER}/edit`, station, { params }),
+  OwnerDeleteStation: (stationId: string) => act('station_list_delete', OWNER + apiPath`/delete/${stationId}`),
   /** Truthy: an organisation has this code. */
-  checkOrgCode: (code: string) => read(OWNER + apiPath`/checkOrgCode/${code}`),
-  getOwnerStationDetail: (params: Station) => shaped(detailShape, read<StationDetailInfo>(`${OWNER}/query/detail`, params)),
-  getStationList: (params: { searchFilter: string }) => shaped(stationListShape, readBody<StationCardInfo[]>(`${OWNER}/myList`, params)),
+  checkOrgCode: (code: string) => read(asIs, OWNER + apiPath`/checkOrgCode/${code}`),
+  getOwnerStationDetail: (params: Station) => read<StationDetailInfo | null>(detailShape, `${OWNER}/query/detail`, params),
+  getStationList: (params: { searchFilter: string }) => readBody<StationCardInfo[]>(stationListShape, `${OWNER}/myList`, params),
 
   getStationCurrentInfo: owners.live,
   getStationPowerAndElectric: owners.chart,
@@ -157,43 +158,46 @@ export const OwnerStationApi = {
   getPercentageDataByOwner: owners.percentages,
 
   getDeviceList: (filter: DeviceFilter<string[]>) =>
-    readByPost<FlatDeviceRecord[] | null>(`${OWNER}/device/list`, {
+    readByPost<FlatDeviceRecord[] | null>(asIs, `${OWNER}/device/list`, {
       deviceTypes: [],
       inverterStatusEnums: [],
       nameSnSearchFilter: '',
       ...filter,
     }),
-  deleteDevice: (params: Device) => act(`${OWNER}/device/delete`, params),
+  deleteDevice: (params: Device) => act('device_delete', `${OWNER}/device/delete`, params),
 
   /** Of a station that is shared with the user: the first entry is its owner. */
   queryStationSharesMain: (params: Station) =>
-    shaped(sharesShape, read<StationShareRecord[]>('/station/share/queryStationSharesMain', params)),
+    read<StationShareRecord[] | null>(sharesShape, '/station/share/queryStationSharesMain', params),
   /** Of the user's own station: its visitors. */
   queryStationSharesSub: (params: Station) =>
-    shaped(sharesShape, read<StationShareRecord[]>('/station/share/queryStationSharesSub', params)),
-  insertStationShare: (share: Station & { email: string; fromUserId: string }) => post('/station/share/insertStationShare', share),
-  deleteStationShare: (share: Station & { toUserId: string; fromUserId: string }) => post('/station/share/deleteStationShare', share),
+    read<StationShareRecord[] | null>(sharesShape, '/station/share/queryStationSharesSub', params),
+  insertStationShare: (share: Station & { email: string; fromUserId: string }) =>
+    post('control', '/station/share/insertStationShare', share),
+  deleteStationShare: (share: Share) => post('control', '/station/share/deleteStationShare', share),
+  /** The visitor's own. */
+  giveUpShare: (share: Share) => post('own', '/station/share/deleteStationShare', share),
 };
 
 /** The tags of the installer's organisation, and the figures over all its stations. */
 export const StationTagApi = {
-  queryStationTagList: (page: { pageSize: number }) => shaped(tagsShape, readByPost<TagList>('/station_tag/query', page)),
+  queryStationTagList: (page: { pageSize: number }) => readByPost<TagList | null>(tagsShape, '/station_tag/query', page),
   /** Truthy: created. */
-  addStationTag: (tag: { tagName: string }) => post('/station_tag/add', tag),
+  addStationTag: (tag: { tagName: string }) => post('control', '/station_tag/add', tag),
   /** Replaces all tags of the station. Truthy: saved. */
-  editCurStationTag: (tags: Station & { tagIds: string[] }) => post('/station_tag/station/edit', tags),
-  getOverview: () => read<PortfolioStatistics | null>(`${INSTALLER}/all/statistics`),
+  editCurStationTag: (tags: Station & { tagIds: string[] }) => post('control', '/station_tag/station/edit', tags),
+  getOverview: () => read<PortfolioStatistics | null>(asIs, `${INSTALLER}/all/statistics`),
 };
 
 /** The lists that come from the cloud. The built-in ones are in `core/options`, the upload in `uploadFile`. */
 export const CommonOptionApi = {
   /** The names of the kinds of devices. */
-  getDeviceType: () => read<{ key?: string | null; value?: string | null }[] | null>('/common/device/type'),
+  getDeviceType: () => read<{ key?: string | null; value?: string | null }[] | null>(asIs, '/common/device/type'),
   getLanguageList: (params: { client: string }) =>
-    read<{ language?: string | null; code?: string | null }[] | null>('/base/language/getLanguageList', params),
+    read<{ language?: string | null; code?: string | null }[] | null>(asIs, '/base/language/getLanguageList', params),
   /** Where dynamic prices are known, by source. */
   getIntelligentModeCountryList: (params: { isAllSource: true }) =>
-    shaped(priceSourcesShape, read<PriceSources | null>('/dynamic_elec_price/bzn', params)),
+    read<PriceSources | null>(priceSourcesShape, '/dynamic_elec_price/bzn', params),
   /** The same as one list, without the sources. */
-  getPriceZones: () => read<PriceZone[] | null>('/dynamic_elec_price/bzn'),
+  getPriceZones: () => read<PriceZone[] | null>(asIs, '/dynamic_elec_price/bzn'),
 };

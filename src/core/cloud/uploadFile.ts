@@ -1,14 +1,9 @@
 import { filePart } from '../../platform/upload';
-import { apiRequest } from './http';
+import { post } from './calls';
 
 /** Stores a multipart body with the one part "file"; gives the stored file's address, "" when the cloud kept nothing. */
 export const uploadFile = (data: FormData) =>
-  apiRequest<string>({
-    url: '/app/file/upload',
-    method: 'post',
-    data,
-    headers: { Accept: 'application/json', 'Content-Type': 'multipart/form-data' },
-  });
+  post<string>('own', '/app/file/upload', data, { headers: { Accept: 'application/json', 'Content-Type': 'multipart/form-data' } });
 
 /** Stores a file of the phone. */
 export async function uploadFrom(uri: string) {

@@ -64,7 +64,7 @@ function useRemoval(onRemoved: (id: string) => void) {
   const onConfirm = () =>
     run(async () => {
       const stationId = station._id ?? '';
-      if (station.isShared) await OwnerStationApi.deleteStationShare({ stationId, toUserId: userId, fromUserId: station.fromUserId ?? '' });
+      if (station.isShared) await OwnerStationApi.giveUpShare({ stationId, toUserId: userId, fromUserId: station.fromUserId ?? '' });
       else await OwnerStationApi.OwnerDeleteStation(stationId);
       toast(t('base.deleteSuccess'));
       setVisible(false);

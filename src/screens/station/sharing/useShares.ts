@@ -20,7 +20,8 @@ export function useShares(stationId: string | undefined, isShared: boolean) {
   const remove = ({ toUserId, fromUserId }: StationShareRecord, onRemoved: () => void) =>
     run(async () => {
       if (!stationId) return;
-      await OwnerStationApi.deleteStationShare({ stationId, toUserId: toUserId ?? '', fromUserId: fromUserId ?? '' });
+      const end = isShared ? OwnerStationApi.giveUpShare : OwnerStationApi.deleteStationShare;
+      await end({ stationId, toUserId: toUserId ?? '', fromUserId: fromUserId ?? '' });
       onRemoved();
     });
   return { shares, remove, isRemoving };
