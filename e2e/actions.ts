@@ -24,12 +24,28 @@ export const fields = (scope: Scope, name: Name) =>
 
 export const field = (scope: Scope, name: Name) => inFront(fields(scope, name));
 
+/** Resolves when the page has drawn what its last event has changed. */
+const drawn = (page: Page) => page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
+
+/**
+ * Presses what is in front once the last press has had its effect. A window that comes up later still covers what was found
+ * before it, and a click would wait for that: it looks again.
+ */
+async function press(target: Locator) {
+  await drawn(target.page());
+  await target.click({ timeout: 10_000 }).catch((error: Error) => {
+    const isPressed = /performing click action(?!.*intercepts pointer events)/s.test(error.message);
+    if (isPressed) throw error;
+    return target.click();
+  });
+}
+
 /** Presses a button. */
-export const tap = (scope: Scope, name: Name) => button(scope, name).click();
+export const tap = (scope: Scope, name: Name) => press(button(scope, name));
 /** Presses what is no button, by its text. */
-export const tapText = (scope: Scope, words: Name) => text(scope, words).click();
-export const tapTab = (page: Page, name: Name) => page.getByRole('tab', { name }).last().click();
-export const choose = (scope: Scope, name: Name) => scope.getByRole('radio', { name, exact: true }).last().click();
+export const tapText = (scope: Scope, words: Name) => press(text(scope, words));
+export const tapTab = (page: Page, name: Name) => press(page.getByRole('tab', { name }).last());
+export const choose = (scope: Scope, name: Name) => press(scope.getByRole('radio', { name, exact: true }).last());
 
 /** Presses a button that was pressed a moment ago: buttons take one press a second. */
 export async function tapAgain(scope: Scope, name: Name) {
@@ -48,7 +64,7 @@ export async function pressBack(page: Page) {
     return !isFading && (!document.querySelector('[aria-modal]') || document.querySelector('[aria-modal][role="dialog"]'));
   });
   // The dialog begins to listen in an effect.
-  await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
+  await drawn(page);
   await page.keyboard.press('Escape');
 }
 
@@ -86,7 +102,7 @@ export async function pressable(page: Page, name: Name) {
 /** `named` gives the name under which an English text is on the screen. */
 export async function perform(page: Page, step: Step, named: (english: string) => Name = (english) => english) {
   if ('open' in step) await openRoute(page, step.open, step.params);
-  else if ('tap' in step) await (await pressable(page, named(step.tap))).click();
+  else if ('tap' in step) await press(await pressable(page, named(step.tap)));
   else await field(page, named(step.fill)).fill(step.text);
 }
 

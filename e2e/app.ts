@@ -1,6 +1,7 @@
 import { test as base, type ConsoleMessage, expect, type Page } from '@playwright/test';
 import { startSimulator } from '../simulator/server';
 import type { Simulator } from '../simulator/simulator';
+import { installClock } from './clock';
 import { browserPhone, type SignIn, signIn } from './session';
 
 type Cloud = { url: string; simulator: Simulator };
@@ -29,6 +30,7 @@ export const test = base.extend<{ page: Page; app: App; errors: string[] }, { cl
   tab: [
     async ({ browser }, use) => {
       const context = await browser.newContext(browserPhone);
+      await context.addInitScript(installClock, undefined);
       await use(await context.newPage());
       await context.close();
     },

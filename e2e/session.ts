@@ -2,6 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { dismissSeededAnnouncement } from '../simulator/alarms';
 import { userDetail } from '../simulator/cloud/account';
 import type { Simulator } from '../simulator/simulator';
+import type { PageClock } from './clock';
 
 export type SignIn = {
   /** "owner", "installer", "demo" or another account of the seed. */
@@ -58,10 +59,16 @@ export async function openRoute(page: Page, name: string, params: object = {}) {
 }
 
 /**
- * Buttons take one press a second. A timer of the page is waited for: on a busy machine the page's clock lags behind the test's,
- * and this timer ends after the one that the last press has started.
+ * Lets the second pass in which a button takes no other press: sets the page's clock forward, or waits while a device is connected.
+ * It ends with a timer of the page, which comes after the one that the last press has started.
  */
-export const pause = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 1000)));
+export const pause = (page: Page) =>
+  page.evaluate(() => {
+    const over = new Promise((done) => setTimeout(done, 1000));
+    const { clock } = window as { clock?: PageClock };
+    if (clock && !clock.hasDevice()) clock.skip(1000);
+    return over;
+  });
 
 function signal() {
   let send = () => {};

@@ -15,8 +15,6 @@ export type Sight = {
 export type Probe = {
   /** Resolves when nothing has been requested or rendered for a moment. A page that never rests resolves too, after some rounds. */
   rest(): Promise<void>;
-  /** Sets the page's clock and its running timeouts forward, so that nobody has to wait for them. */
-  skip(ms: number): void;
   /** Does all that could load the page again: presses "Try again", pulls it down, and gives every poll its next turn. */
   loadAgain(): Promise<void>;
   /** Resolves when the texts have stopped moving. */
@@ -36,36 +34,14 @@ export type Probe = {
  * Runs in the browser before the app, so it may use nothing outside itself. It waits on the page's own timers only: they keep their order
  * with the app's timers however slow the machine is.
  */
-export function installProbe(startTime: number) {
+export function installProbe() {
   const REST_MS = 120;
   const PULL = '[data-testid="pull-to-refresh"]';
-  let shift = startTime - Date.now();
-  const RealDate = Date;
-  const now = () => RealDate.now() + shift;
-  window.Date = new Proxy(RealDate, {
-    construct: (target, given, made) => Reflect.construct(target, given.length ? given : [now()], made),
-    get: (target, name) => (name === 'now' ? now : Reflect.get(target, name)),
-  });
 
-  const realTimeout = window.setTimeout.bind(window);
-  const realClear = window.clearTimeout.bind(window);
   const realInterval = window.setInterval.bind(window);
+  const realClear = window.clearInterval.bind(window);
   const intervals = new Map<unknown, () => void>();
-  const timeouts = new Map<unknown, { run: () => void; due: number; handle: number }>();
   Object.assign(window, {
-    setTimeout(callback: (...given: unknown[]) => void, ms = 0, ...given: unknown[]) {
-      const run = () => {
-        timeouts.delete(id);
-        callback(...given);
-      };
-      const id = realTimeout(run, ms);
-      timeouts.set(id, { run, due: now() + ms, handle: id });
-      return id;
-    },
-    clearTimeout(id?: number) {
-      realClear(timeouts.get(id)?.handle ?? id);
-      timeouts.delete(id);
-    },
     setInterval(callback: () => void, ms?: number) {
       const id = realInterval(callback, ms);
       intervals.set(id, callback);
@@ -153,13 +129,6 @@ export function installProbe(startTime: number) {
       for (let round = 0, seen = -1; round < 25 && (pending > 0 || seen !== events); round += pending > 0 ? 0.1 : 1) {
         seen = events;
         await wait(REST_MS);
-      }
-    },
-    skip(ms) {
-      shift += ms;
-      for (const timeout of [...timeouts.values()].sort((one, other) => one.due - other.due)) {
-        realClear(timeout.handle);
-        timeout.handle = realTimeout(timeout.run, timeout.due - now());
       }
     },
     async loadAgain() {
