@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
-import { field, fillIn, pressBack, tap, tapAgain } from './actions';
+import { backTo, button, field, fillIn, pressBack, reachRoute, tap, tapAgain, tapText } from './actions';
 import { expect, test } from './app';
-import { currentRoute, openRoute, pause, store } from './session';
+import { currentRoute, hold, openRoute, pause, store } from './session';
 import { isHome, signInAs } from './steps';
 
 const newest = (simulator: Simulator, type: string) => simulator.mails.findLast((mail) => mail.type === type)?.code ?? '';
@@ -96,7 +96,13 @@ test('a forgotten password is replaced by mail; the wrong one is refused with a 
   await expect.poll(() => currentRoute(page)).toBe('login');
   await expect(field(page, 'Password')).toHaveValue('Winter77');
   await tap(page, 'Sign in');
-  await expect.poll(() => currentRoute(page)).toBe('/common/guide/home-style');
+  const guide = () => expect.poll(() => currentRoute(page)).toBe('/common/guide/home-style');
+  await guide();
+  await pressBack(page);
+  await expect.poll(() => currentRoute(page)).toBe('login');
+  expect(await page.evaluate(() => sessionStorage.getItem('secure.token'))).toBeNull();
+  await signInAs(page, 'owner@example.com', 'Winter77');
+  await guide();
   await page.getByRole('button', { name: '3 / 3' }).click();
   await page.getByText('Set up later').click();
   await isHome(page);
@@ -110,6 +116,30 @@ test('an unreachable cloud is told, and the page can be used again', async ({ ap
   app.simulator.faults = [];
   await tapAgain(page, 'Sign in');
   await expect.poll(() => currentRoute(page)).toBe('distributor/station');
+});
+
+test('an answer that comes after the sign-in page was left begins no session', async ({ app, page }) => {
+  await app.open(null);
+  const login = await hold(page, '**/app/user/login');
+  await signInAs(page, 'installer@example.com', 'Solar123');
+  await login.asked;
+  await tap(page, 'More');
+  await tapText(page, 'Connect to a device on site');
+  await reachRoute(page, 'directConnection/login');
+  await login.answer();
+  await backTo(page, 'login');
+  await expect(button(page, 'Sign in')).toBeEnabled();
+  expect(await page.evaluate(() => sessionStorage.getItem('secure.token'))).toBeNull();
+});
+
+test('another site gets none of the accounts and passwords of the former one', async ({ app, page }) => {
+  await store(page, { secure: { INTERNATIONAL_STATION: [{ account: 'a@example.com', pwd: 'Solar123', isRemember: true }] } });
+  await app.open(null);
+  await expect(field(page, 'Password')).toHaveValue('Solar123');
+  await openRoute(page, 'login/siteSelect', { site: 'EU' });
+  await tapText(page, /China/);
+  await expect(field(page, 'E-mail address')).toHaveValue('');
+  await expect(field(page, 'Password')).toHaveValue('');
 });
 
 test('consent comes first, and its documents lead back to the question', async ({ app, page }) => {

@@ -5,6 +5,7 @@ import { showAppPush_ODM } from '../../base/records';
 import { StorageUtils, userAccount, userPwd, userRemember } from '../../base/storage';
 import type { RememberedAccount, RequestError } from '../../base/types';
 import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
+import { sessionOver } from '../../core/cloud/http';
 import { keepDatePattern, startSession } from '../../core/session/session';
 import { store } from '../../core/store';
 import { i18nFormat } from '../../i18n';
@@ -21,15 +22,19 @@ declare module '../../base/routes' {
 
 export type NewCredentials = { account: string; pwd: string };
 
-/** Opens a session in the cloud and tells the user's type. */
-export async function openSession(account: string, password: string): Promise<string> {
+type SignInPage = { isFocused(): boolean };
+
+/** Opens a session in the cloud and tells the user's type. None begins when the user has left `page` or the site before the answer. */
+export async function openSession(page: SignInPage, account: string, password: string): Promise<string> {
+  const { defaultSite } = store.getState().app;
   const [token, userType] = await AccountApi.login({ account, pwd: passwordFormat(password) });
   if (!token) throw { type: 'error', msg: i18nFormat('Error.ServerData') } satisfies RequestError;
+  if (!page.isFocused() || store.getState().app.defaultSite !== defaultSite) throw sessionOver;
   await startSession(token, userType ?? '');
   return userType ?? '';
 }
 
-export const openDemoSession = () => openSession(buildSettings.demoAccount, buildSettings.demoPassword);
+export const openDemoSession = (page: SignInPage) => openSession(page, buildSettings.demoAccount, buildSettings.demoPassword);
 
 /** What the sign-in page shows the next time. */
 export function keepAccount({ account, pwd, isRemember }: RememberedAccount) {

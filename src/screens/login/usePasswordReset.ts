@@ -1,10 +1,9 @@
 import { passwordFormat } from '../../base/passwordFormat';
 import type { ScreenProps } from '../../base/routes';
 import { AccountApi } from '../../core/cloud/accountApi';
-import { returnValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
 import { sendMailCode } from './shared/mailCode';
-import type { NewCredentials } from './signIn';
+import { useWayToSignIn } from './useWayToSignIn';
 
 declare module '../../base/routes' {
   interface RouteParams {
@@ -24,6 +23,7 @@ export type PasswordResetValues = {
 /** A new password for somebody who cannot sign in, proved by a mailed code. */
 export function usePasswordReset() {
   const [isBusy, run] = useBusy();
+  const toSignIn = useWayToSignIn();
   return {
     isBusy,
     sendCode: ({ account }: PasswordResetValues) => sendMailCode(account, 'RESET_PWD'),
@@ -35,7 +35,7 @@ export function usePasswordReset() {
           password: passwordFormat(pwd),
           repeatPassword: passwordFormat(confirmPwd),
         });
-        returnValue('login', { account, pwd } satisfies NewCredentials);
+        toSignIn({ account, pwd });
       }),
   };
 }

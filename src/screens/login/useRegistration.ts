@@ -2,11 +2,10 @@ import dayjs from 'dayjs';
 import { passwordFormat } from '../../base/passwordFormat';
 import type { ScreenProps } from '../../base/routes';
 import { AccountApi } from '../../core/cloud/accountApi';
-import { returnValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
 import { i18nFormat } from '../../i18n';
 import { sendMailCode } from './shared/mailCode';
-import type { NewCredentials } from './signIn';
+import { useWayToSignIn } from './useWayToSignIn';
 
 declare module '../../base/routes' {
   interface RouteParams {
@@ -43,6 +42,7 @@ export const companyErrors = {
 export function useRegistration({ route }: RegistrationProps, tell: (text: string) => void) {
   const isOwner = route.params?.isOwner !== false;
   const [isBusy, run] = useBusy();
+  const toSignIn = useWayToSignIn();
 
   const send = ({ region, ...typed }: RegistrationValues) => {
     const account = { ...typed, pwd: passwordFormat(typed.pwd ?? ''), repeatPassword: passwordFormat(typed.repeatPassword ?? '') };
@@ -64,7 +64,7 @@ export function useRegistration({ route }: RegistrationProps, tell: (text: strin
       run(async () => {
         await send(values);
         tell(i18nFormat('login.registerSuccess'));
-        returnValue('login', { account: values.account ?? '', pwd: values.pwd ?? '' } satisfies NewCredentials);
+        toSignIn({ account: values.account ?? '', pwd: values.pwd ?? '' });
       }),
   };
 }

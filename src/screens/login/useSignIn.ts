@@ -54,16 +54,18 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
 
   const siteCode = site ? site.code : undefined;
   useEffect(() => {
+    if (!siteCode) return;
     let isCurrent = true;
-    if (siteCode) {
-      readAccounts(siteCode).then((list) => {
-        if (!isCurrent) return;
-        setHistory(list);
-        setForm((now) => (now.account ? now : { ...now, account: list[0]?.account ?? '', pwd: list[0]?.pwd ?? '' }));
-      });
-    }
+    readAccounts(siteCode).then((list) => {
+      if (!isCurrent) return;
+      setHistory(list);
+      setForm((now) => (now.account ? now : { ...now, account: list[0]?.account ?? '', pwd: list[0]?.pwd ?? '' }));
+    });
     return () => {
       isCurrent = false;
+      // A password is told to no other site than its own.
+      setForm((now) => ({ ...now, account: '', pwd: '' }));
+      setTouched(nothingTouched);
     };
   }, [siteCode]);
 
@@ -99,6 +101,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
   const openHome = async () => {
     loadDatePattern();
     const { userType } = await loadUser();
+    if (!navigation.isFocused()) return;
     if (isNew) dispatch(simpleActions.setForceDarkTheme(false));
     const home = roleHome(userType);
     if (isNew && (await hasToChooseLook(userType))) {
@@ -111,7 +114,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
   const signIn = () =>
     run(async () => {
       const { account, pwd, isRemember } = form;
-      const userType = await openSession(account, pwd);
+      const userType = await openSession(navigation, account, pwd);
       const entry = { account, pwd: isRemember ? pwd : '', isRemember };
       changeAccounts(withAccount(entry)).then(setHistory);
       keepAccount(entry);
@@ -119,6 +122,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
 
       const setUp = firstSetUp((await AccountApi.checkSteps()) ?? {});
       if (!setUp) return openHome();
+      if (!navigation.isFocused()) return;
       if (isNew && (await hasToChooseLook(userType))) {
         navigation.navigate('/common/guide/home-style', { routeName: 'systemBoot', step: setUp });
       } else {
@@ -172,7 +176,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     signInAsDemo() {
       if (isBusy) return;
       runDemo(async () => {
-        await openDemoSession();
+        await openDemoSession(navigation);
         await openHome();
       }, tellFailure);
     },

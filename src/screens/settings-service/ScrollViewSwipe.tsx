@@ -12,6 +12,7 @@ import { TButton } from '../../ui/newui/TButton';
 import { LookCard } from './LookCard';
 import { LookPreview } from './LookPreview';
 import { lookOptions } from './lookOptions';
+import { useEndSessionOnBack } from './useEndSessionOnBack';
 
 type Page = { routeName: RouteName; step?: object; isLogin?: false } | { routeName: [name: RouteName, params: object]; isLogin: true };
 
@@ -31,6 +32,7 @@ export default function ScrollViewSwipe({ navigation, route }: Props) {
   const { width } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { toggleUI } = useUITheme();
+  useEndSessionOnBack();
   const [current, setCurrent] = useState(0);
   const [isNewUI, setNewUI] = useState(true);
   const pages = useRef<ScrollView>(null);

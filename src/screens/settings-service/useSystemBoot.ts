@@ -12,8 +12,8 @@ import { rememberNewPassword } from '../../core/session/rememberedAccounts';
 import { keepDatePattern, loadUser } from '../../core/session/session';
 import { useAppSelector } from '../../core/store';
 import { roleHome, type SystemBootParams } from '../../navigation/roleHome';
-import { onBack } from '../../platform/back';
 import { fetchDateFormats, fetchRegionalSettings, type RegionalSettings } from './regionalSettings';
+import { useEndSessionOnBack } from './useEndSessionOnBack';
 
 declare module '../../base/routes' {
   interface RouteParams {
@@ -62,15 +62,7 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
     }, [locale]),
   );
 
-  useEffect(
-    () =>
-      onBack(() => {
-        if (!navigation.isFocused()) return false;
-        endSession();
-        return true;
-      }),
-    [navigation],
-  );
+  useEndSessionOnBack();
 
   const newestRegion = useRef<string>(undefined);
   const takeZoneOf = async (region: string) => {
@@ -89,7 +81,7 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
 
   const openHome = async () => {
     const { userType } = await loadUser();
-    navigation.reset({ index: 0, routes: [roleHome(userType)] });
+    if (navigation.isFocused()) navigation.reset({ index: 0, routes: [roleHome(userType)] });
   };
 
   return {
