@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
-import { field, fields, perform, tap, tapAgain, tapTab } from './actions';
+import { raiseAlarm } from '../simulator/alarms';
+import { backTo, connectDevice, field, fields, perform, reachRoute, tap, tapAgain, tapTab } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
+import { agreeToDisclaimer, closeSheet, tapNotice } from './steps';
 import { deviceOf, DEVICE_PASSWORD as password, toDeviceLogin, withPassword } from './tour/scene';
 
 const hybrid = 'A112407030341017';
@@ -264,4 +266,50 @@ test('a device with an old module asks installers for the factory password only'
   await openSettings(page);
   await expect(page.getByRole('button', { name: 'Basic parameters' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Quick configuration' })).toBeHidden();
+});
+
+const garage = 'A112407090130037';
+const farmInverter = 'A112407010132027';
+const logger = 'A112407090341027';
+
+test('"Stop" on site stops the device on site, whatever a notice has led to meanwhile', async ({ page, app }) => {
+  const { simulator } = app;
+  const device = withPassword(simulator, garage);
+  const farm = deviceOf(simulator, farmInverter);
+  await app.open({ account: 'installer' });
+  await connectDevice(page, garage);
+  await openSettings(page);
+  await tap(page, 'Maintenance');
+  await tapNotice(page, raiseAlarm(simulator, farmInverter, 'W021'));
+  await tap(page, 'Open device');
+  await tap(page, 'Parameter Settings');
+  await agreeToDisclaimer(page);
+  await backTo(page, '/device/real-time', 'distributor/warn/detail', 'directConnection/paramSetting/deviceControll');
+  await tapAgain(page, 'Stop');
+  await tap(page, 'Yes');
+  await expect.poll(() => device.image()['25008']).toBe('0100');
+  expect(farm.image()['25008']).not.toBe('0100');
+});
+
+test('a limit goes to the device on site, though a data logger has had the link meanwhile', async ({ page, app }) => {
+  const { simulator } = app;
+  const device = withPassword(simulator, garage);
+  await app.open({ account: 'installer' });
+  await connectDevice(page, garage);
+  await openSettings(page);
+  await tap(page, 'Grid parameters');
+  await field(page, 'Under-voltage limit, stage 1').fill('190.5');
+  const [held, others] = [device.image(), deviceOf(simulator, logger).image()];
+  await openRoute(page, '/station/device/scanCaptureRods', { stationId: '1001' });
+  await tap(page, logger);
+  await reachRoute(page, '/station/device/communicationMethod');
+  await backTo(page, '/station/device/scanCaptureRods', 'directConnection/paramSetting/gridControll');
+  await tapAgain(page, 'Confirm');
+  await tap(page, 'Reconnect');
+  await closeSheet(page, 'Total 1, Succeed 0, Fail 1');
+  expect(device.image()).toEqual(held);
+  await tapAgain(page, 'Confirm');
+  await closeSheet(page, 'Total 1, Succeed 1');
+  expect(device.image()).not.toEqual(held);
+  expect(deviceOf(simulator, logger).image()).toEqual(others);
 });

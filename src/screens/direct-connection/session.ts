@@ -15,7 +15,7 @@ let hangingUp = Promise.resolve();
 /** Settles when the last link has been closed: a device takes no new one before. */
 export const bleLinkIsDown = () => hangingUp;
 
-/** Closes the Bluetooth link to a device, at first that of the session. A session with another device goes on as it is. */
+/** Closes the Bluetooth link to a device; without `id`, that of the session. A session with another device goes on as it is. */
 export function endBleLink(id = directConnect.device?.id): Promise<void> {
   if (!id) return hangingUp;
   if (id === directConnect.device?.id) changeConnection({ isTcp: true, device: undefined });

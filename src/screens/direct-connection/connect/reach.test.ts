@@ -51,6 +51,17 @@ test('an abandoned attempt leaves the next session alone, and its own link close
   expect([...links.keys()]).toEqual([quick.id]);
 });
 
+test('an abandoned attempt that comes through late and drops out at once ends nothing', async () => {
+  jest.mocked(ble.connect).mockImplementationOnce(async (_, on) => {
+    await new Promise((resolve) => setTimeout(resolve, SLOW));
+    on.close();
+    throw new Error('The device has hung up.');
+  });
+  (await attempt(slow, 100)).cancel();
+  await attempt(quick, 2 * SLOW);
+  expect([isDeviceConnected(quick.id), isLinkLost()]).toEqual([true, false]);
+});
+
 test('a second try at a slow device gets the link that the first one began', async () => {
   const first = await attempt(slow, SLOW - 1000);
   const second = await attempt(slow, 2 * SLOW);

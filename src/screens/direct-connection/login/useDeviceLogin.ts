@@ -12,6 +12,7 @@ import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { startBleTimer } from '../../../device/link/ble';
 import { changeConnection } from '../../../device/link/connection';
 import { takeTarget } from '../../../device/link/protocol';
+import { closeTcp } from '../../../device/link/tcp';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import { endBleLink, openDeviceSession } from '../session';
@@ -68,14 +69,9 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     }, []),
   );
 
-  // The pages of the device lie on this one: with it the session ends.
-  const link = useRef(device?.id);
-  useEffect(
-    () => () => {
-      if (link.current) endBleLink(link.current);
-    },
-    [],
-  );
+  // The pages of the device lie on this one: with it the session ends. It is unmounted only after its transition, when the next one may have begun.
+  const id = device?.id;
+  useEffect(() => navigation.addListener('beforeRemove', () => void (id ? endBleLink(id) : closeTcp())), [navigation, id]);
 
   useReturnedValue<ChangedPassword>(({ password }) => setForm((now) => ({ ...now, password })));
 
