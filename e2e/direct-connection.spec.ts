@@ -293,23 +293,25 @@ test('"Stop" on site stops the device on site, whatever a notice has led to mean
 
 test('a limit goes to the device on site, though a data logger has had the link meanwhile', async ({ page, app }) => {
   const { simulator } = app;
-  const device = withPassword(simulator, garage);
+  withPassword(simulator, garage);
   await app.open({ account: 'installer' });
   await connectDevice(page, garage);
   await openSettings(page);
   await tap(page, 'Grid parameters');
   await field(page, 'Under-voltage limit, stage 1').fill('190.5');
-  const [held, others] = [device.image(), deviceOf(simulator, logger).image()];
+  const writes = (sn: string) => deviceOf(simulator, sn).frames.filter((frame) => frame.startsWith('0110'));
+  const before = writes(garage);
   await openRoute(page, '/station/device/scanCaptureRods', { stationId: '1001' });
   await tap(page, logger);
-  await reachRoute(page, '/station/device/communicationMethod');
+  await reachRoute(page, '/station/device/addCaptureRods');
   await backTo(page, '/station/device/scanCaptureRods', 'directConnection/paramSetting/gridControll');
   await tapAgain(page, 'Confirm');
   await tap(page, 'Reconnect');
   await closeSheet(page, 'Total 1, Succeed 0, Fail 1');
-  expect(device.image()).toEqual(held);
+  expect(writes(garage)).toEqual(before);
   await tapAgain(page, 'Confirm');
   await closeSheet(page, 'Total 1, Succeed 1');
-  expect(device.image()).not.toEqual(held);
-  expect(deviceOf(simulator, logger).image()).toEqual(others);
+  // 190.5 V.
+  expect(writes(garage)[before.length]).toContain('0771');
+  expect(writes(logger)).toEqual([]);
 });

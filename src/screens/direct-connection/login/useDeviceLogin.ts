@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Config } from '../../../base/config';
 import type { ScreenProps } from '../../../base/routes';
 import { StorageUtils } from '../../../base/storage';
