@@ -1,4 +1,4 @@
-import { StyleSheet, TouchableOpacity } from 'react-native';
+import { StyleSheet, TouchableOpacity, useWindowDimensions } from 'react-native';
 import { acceptTap } from '../base/records';
 import { useI18nFormat } from '../i18n';
 import { AppTheme } from '../theme';
@@ -7,6 +7,9 @@ import { BackGlyph } from '../ui/shared/icons/BackGlyph';
 import { CustomIcon } from '../ui/shared/icons/icons';
 
 export type WayBack = { canGoBack(): boolean; goBack(): void };
+
+/** A long title ends before the new look's round buttons. */
+export const useTitleRoom = () => ({ headerTitleContainerStyle: { maxWidth: useWindowDimensions().width - 140 } });
 
 /** The arrow at the left of a header. A double tap goes back one page. */
 export function BackButton({ navigation, isNew, color }: { navigation: WayBack; isNew: boolean; color?: string }) {

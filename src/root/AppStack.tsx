@@ -5,7 +5,7 @@ import { getScreenNodes, ScreenNodes } from '../base/screenNodes';
 import type { RouteNode } from '../base/types';
 import { useUITheme } from '../core/session/pageStyle';
 import { useI18nFormat } from '../i18n';
-import { BackButton } from '../navigation/BackButton';
+import { BackButton, useTitleRoom } from '../navigation/BackButton';
 import { BottomTab } from '../navigation/BottomTab';
 import { OnDemand } from '../navigation/OnDemand';
 import { getScreenRoutes } from '../navigation/tree';
@@ -36,6 +36,7 @@ export const AppStack = memo(function AppStack() {
     return [...ScreenNodes];
   }, [isNewUI]);
 
+  const titleRoom = useTitleRoom();
   const optionsOf = ({ name, options }: RouteNode) => {
     const isNew = isNewUI && !/^\/?directConnection/.test(name);
     return ({ navigation }: { navigation: Navigation }) => ({
@@ -44,6 +45,7 @@ export const AppStack = memo(function AppStack() {
       ...motion(),
       // Signing out empties the pages at once; without a transition nobody sees them empty.
       ...(name === 'login' && { animation: 'none' as const }),
+      ...(isNew && titleRoom),
       title: t(options?.title ?? ''),
       headerLeft: () => <BackButton navigation={navigation} isNew={isNew} />,
     });

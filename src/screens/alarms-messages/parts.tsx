@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
-import { getStatusIcon, getStatusIconColor } from '../../ui/forms/rules/alarmKinds';
+import { alarmTypeNameKey, getStatusIcon, getStatusIconColor } from '../../ui/forms/rules/alarmKinds';
 import { lookStyles, useColors } from '../../ui/look/colors';
 import { useLook } from '../../ui/look/look';
 import { Text } from '../../ui/look/Text';
@@ -11,8 +12,16 @@ import { CustomIcon } from '../../ui/shared/icons/icons';
 export const UNREAD_COLOR = '#DA4E51';
 
 /** Nothing for an unknown kind. */
-export const KindIcon = ({ kind, size = 18 }: { kind: unknown; size?: number }) =>
-  !!getStatusIcon(kind) && <CustomIcon name={getStatusIcon(kind)} size={size} color={getStatusIconColor(kind)} />;
+export function KindIcon({ kind, size = 18 }: { kind: unknown; size?: number }) {
+  const { t } = useI18nFormat();
+  return (
+    !!getStatusIcon(kind) && (
+      <View accessibilityRole="image" accessibilityLabel={t(alarmTypeNameKey(String(kind)))}>
+        <CustomIcon name={getStatusIcon(kind)} size={size} color={getStatusIconColor(kind)} />
+      </View>
+    )
+  );
+}
 
 export function CodeBadge({ code }: { code: string | null | undefined }) {
   const { badge } = useStyles();

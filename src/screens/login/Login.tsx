@@ -59,8 +59,8 @@ export default function Login(props: SignInProps) {
           <View style={styles.heading}>
             <Text style={styles.title}>{t('login.login')}</Text>
             {hasDemo && (
-              <TouchView style={styles.choice} onPress={page.signInAsDemo}>
-                <Text style={{ color }}>{t('login.experienceSite')}</Text>
+              <TouchView contentStyle={styles.demo} style={styles.choice} onPress={page.signInAsDemo}>
+                <Text style={[styles.demo, { color }]}>{t('login.experienceSite')}</Text>
                 <CustomIcon name="app-arrow-next" size={16} color={color} />
               </TouchView>
             )}
@@ -210,7 +210,16 @@ const styles = myStyleSheet.create({
   choice: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   choiceText: { color: '#111', fontSize: 14 },
   card: { backgroundColor: '#fff', borderRadius: 12, paddingHorizontal: 16, boxShadow: '0 4px 24px rgba(17, 17, 17, 0.08)' },
-  heading: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 12, paddingTop: 20, paddingBottom: 8 },
+  demo: { flexShrink: 1 },
+  heading: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    gap: 12,
+    paddingTop: 20,
+    paddingBottom: 8,
+  },
   title: { flexShrink: 1, fontSize: 24, fontWeight: 'bold', color: '#111' },
   account: { zIndex: 2 },
   history: {

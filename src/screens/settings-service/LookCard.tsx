@@ -28,7 +28,7 @@ export function LookCard({ option, isSelected, isDark, onPress }: Props) {
   const color = isDark ? '#fff' : '#494949';
   const Mark = isSelected ? SingleCheckedImage : SingleUncheckedImage;
   const content = (
-    <View role="radio" aria-checked={isSelected} style={styles.content}>
+    <View style={styles.content}>
       <View style={styles.texts}>
         <View style={styles.heading}>
           <Mark style={styles.mark} field={isDark ? undefined : '#fff'} />
@@ -47,13 +47,15 @@ export function LookCard({ option, isSelected, isDark, onPress }: Props) {
     const badge = option.isNewUI && <ProBadge />;
     const background = <Backdrop dark color={option.isNewUI ? AppTheme.newButtonColor : AppTheme.buttonColor} />;
     return (
-      <CardWithImageBg background={background} corner={badge} onPress={onPress}>
+      <CardWithImageBg background={background} corner={badge} role="radio" aria-checked={isSelected} onPress={onPress}>
         {content}
       </CardWithImageBg>
     );
   }
   return (
     <Card
+      role="radio"
+      isChecked={isSelected}
       style={styles.light}
       borderGradientColors={['#E4E5F4', '#F7F7FC']}
       backgroundGradientColors={['#FFFFFF', '#F4F5FB']}

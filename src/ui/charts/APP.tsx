@@ -3,6 +3,7 @@ import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '../../core/store';
 import { WebFrame, type WebFrameHandle } from '../../platform/webframe';
 import type { ChartEvent, ChartOption, ToApp, ToPage } from './page/messages';
+import { spokenChart } from './spoken';
 
 export type ChartHandle = {
   /** Replaces the chart's option (`notMerge`), or merges the new one into it. */
@@ -83,8 +84,14 @@ export function APP({ option, width = '100%', height, eventActions = {}, ref }: 
     }
   };
 
+  const spoken = spokenChart(option);
   return (
-    <View style={{ width, height }}>
+    <View
+      accessible={!!spoken}
+      accessibilityRole={spoken ? 'image' : undefined}
+      accessibilityLabel={spoken || undefined}
+      style={{ width, height }}
+    >
       {!!html && <WebFrame ref={frame} html={html} title="chart" onMessage={(message) => receive(message as ToApp)} style={styles.frame} />}
     </View>
   );

@@ -6,6 +6,7 @@ import { withFunctions } from './page/formatters';
 import { tooltipHtml } from './page/tooltip';
 import { labelStep } from './page/zoom';
 import { type ChartData, type ChartSeries, withColors } from './series';
+import { spokenChart } from './spoken';
 
 test('series colours: by key, else by place', () => {
   expect([legendColor('SOC'), legendColor('soc'), legendColor('constructor'), legendColor()]).toEqual(['#F4B986', null, null, null]);
@@ -16,6 +17,12 @@ test('series colours: by key, else by place', () => {
     '#CC2EBF',
     '#17C2E1',
   ]);
+});
+
+test('a chart in words: each series with its latest value', () => {
+  const data = [1, { value: 2.5, symbol: 'circle' }, null, '--'];
+  expect(spokenChart({ series: [{ name: 'PV,kW,,', data }, { name: 'SOC', data: [] }, { data }] })).toBe('PV: 2.5 kW');
+  expect(spokenChart({})).toBe('');
 });
 
 const written = (formatter: Formatter, value: number, language = 'en') => {

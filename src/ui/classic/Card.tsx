@@ -14,6 +14,9 @@ type Props = {
   /** Called on every press, without dimming. */
   onPress?: () => void;
   disabled?: boolean;
+  /** Of a card that is one of several choices. */
+  role?: 'radio';
+  isChecked?: boolean;
   /** Frames the content in the brand's gradient. */
   isGradient?: boolean;
 };
@@ -27,6 +30,8 @@ export function Card({
   shadowProps,
   onPress,
   disabled,
+  role,
+  isChecked,
   isGradient = false,
 }: Props) {
   const { distance = noShadow ? 0 : 6, startColor = 'rgba(0, 0, 0, 0.02)', style: shadowStyle } = shadowProps ?? {};
@@ -36,7 +41,14 @@ export function Card({
   return (
     <View style={[styles.box, shadow, shadowStyle, containerStyle]}>
       {onPress ? (
-        <Pressable accessibilityRole="button" aria-disabled={disabled} disabled={disabled} onPress={onPress} style={area}>
+        <Pressable
+          accessibilityRole={role ?? 'button'}
+          aria-checked={isChecked}
+          aria-disabled={disabled}
+          disabled={disabled}
+          onPress={onPress}
+          style={area}
+        >
           {content}
         </Pressable>
       ) : (

@@ -43,9 +43,7 @@ export function InfoList({
         <View key={option.key} style={[styles.row, !noSplitLine && styles.line]}>
           {!!option.title && (
             <View style={styles.label}>
-              <Text numberOfLines={2} style={[styles.labelText, labelStyle]}>
-                {option.title}
-              </Text>
+              <Text style={[styles.labelText, labelStyle]}>{option.title}</Text>
               {option.titleSuffix}
             </View>
           )}

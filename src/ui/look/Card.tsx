@@ -11,14 +11,17 @@ type Props = {
   /** Holds `Row`s, which bring their own height. */
   hasRows?: boolean;
   onPress?: () => void;
+  /** Of a card that is one of several choices. */
+  role?: 'radio';
+  isChecked?: boolean;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
 };
 
 /** A block of a page. It keeps 16 points to the sides and to what is above, so cards stack without further spacing. */
-export function Card({ children, title, hasRows = false, onPress, style, contentStyle }: Props) {
+export function Card({ children, title, hasRows = false, onPress, role, isChecked, style, contentStyle }: Props) {
   const look = useLook();
-  const common = { onPress, contentStyle: [styles.content, hasRows && styles.rows, contentStyle] };
+  const common = { onPress, role, isChecked, contentStyle: [styles.content, hasRows && styles.rows, contentStyle] };
   const heading = !!title && (
     <Text kind="title" accessibilityRole="header" style={hasRows ? styles.aboveRows : styles.title}>
       {title}

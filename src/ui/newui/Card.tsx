@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Children, type ComponentType, type PropsWithChildren, type ReactNode } from 'react';
 import { Image, type ImageSourcePropType, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { myStyleSheet } from '../../theme/style';
+import { useCardActions } from '../shared/lists/cardActions';
 import { CardFrame, type CardFrameProps } from './CardFrame';
 import { type ColorList, type Colors, type Direction, DOWN, gradientColors } from './gradient';
 import { Popover } from './Popover';
@@ -26,6 +27,9 @@ export type CardProps = CardFrameProps & {
   headerBackgroundGradientStartAndEnd?: Partial<Direction>;
   cornerImgUrl?: ImageSourcePropType;
   onPress?: () => void;
+  /** Of a card that is one of several choices. */
+  role?: 'radio';
+  isChecked?: boolean;
   /** The plain look: a flat body in a one-colour border. It takes no presses and shows no corner picture. */
   noGradientBorder?: boolean;
   borderColor?: string;
@@ -35,7 +39,8 @@ export type CardProps = CardFrameProps & {
 
 const PLAIN_BODY = 'rgba(255, 255, 255, 0.07)';
 
-function CardBody({ style, onPress, cornerImgUrl, ...card }: CardProps) {
+function CardBody({ style, onPress, role, isChecked, cornerImgUrl, ...card }: CardProps) {
+  const actions = useCardActions();
   if (card.noGradientBorder) return <PlainCard style={style} {...card} />;
   const content = (
     <>
@@ -45,8 +50,8 @@ function CardBody({ style, onPress, cornerImgUrl, ...card }: CardProps) {
   );
   const outer = [scaled.outer, style];
   return onPress ? (
-    // Without the role of a button, since it may hold buttons.
-    <Pressable onPress={onPress} style={outer}>
+    // A link, because a button may not hold buttons.
+    <Pressable accessibilityRole={role ?? 'link'} aria-checked={isChecked} onPress={onPress} {...actions} style={outer}>
       {content}
     </Pressable>
   ) : (

@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useMemo, useRef } from 'react';
-import { Platform, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { type AccessibilityActionEvent, Platform, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   cancelAnimation,
@@ -10,6 +10,7 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { AppTheme } from '../../theme';
+import { CardActions } from '../shared/lists/cardActions';
 import { BUTTON_WIDTH, draggedOffset, openOffset, opensOnRelease } from '../shared/lists/swipe';
 import { CircleButton } from './CircleButton';
 
@@ -134,7 +135,7 @@ export function SwipeableCard<Item>({ id, item, buttons, activeId, children }: C
   const face = useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] }));
   const behind = useAnimatedStyle(() => ({ transform: [{ translateX: Math.min(-open, Math.max(0, translateX.get() - open)) }] }));
 
-  // The keyboard and screen readers reach the buttons without a swipe.
+  // The keyboard reaches the buttons without a swipe.
   const show = () => {
     if (activeId.get() === id) return;
     activeId.set(id);
@@ -144,8 +145,23 @@ export function SwipeableCard<Item>({ id, item, buttons, activeId, children }: C
     activeId.set(null);
     button.onPress(item);
   };
+  const name = (button: SwipeAction<Item>, place: number) => `${button.id ?? place}`;
+  const actions = {
+    accessibilityActions: shown.map((button, place) => ({ name: name(button, place), label: button.text })),
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => {
+      const button = shown.find((one, place) => name(one, place) === nativeEvent.actionName);
+      if (button) act(button);
+    },
+  };
   return (
     <View style={styles.card}>
+      <GestureDetector gesture={pan}>
+        <Animated.View style={face}>
+          <View ref={content}>
+            <CardActions value={actions}>{children}</CardActions>
+          </View>
+        </Animated.View>
+      </GestureDetector>
       <Animated.View style={[styles.buttons, behind]}>
         {shown.map((button, place) => (
           <View key={button.id ?? place} style={styles.button}>
@@ -164,11 +180,6 @@ export function SwipeableCard<Item>({ id, item, buttons, activeId, children }: C
           </View>
         ))}
       </Animated.View>
-      <GestureDetector gesture={pan}>
-        <Animated.View style={face}>
-          <View ref={content}>{children}</View>
-        </Animated.View>
-      </GestureDetector>
     </View>
   );
 }

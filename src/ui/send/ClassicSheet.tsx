@@ -4,6 +4,7 @@ import { BottomSheet } from '../classic/BottomSheet';
 import { TButton } from '../classic/TButton';
 import { CustomIcon } from '../shared/icons/icons';
 import { Spinner } from '../shared/progress/Spinner';
+import { Outcome } from './Outcome';
 import type { Mark, SendRow } from './rows';
 import { SheetToasts } from './SheetToasts';
 
@@ -35,7 +36,11 @@ export function ClassicSheet({ visible, rows, totals, isLocked, onConfirm, child
           </View>
         ))}
       </ScrollView>
-      {!!totals && <Text style={styles.totals}>{totals}</Text>}
+      {!!totals && (
+        <Text accessibilityLiveRegion="polite" style={styles.totals}>
+          {totals}
+        </Text>
+      )}
       <TButton title={t('base.affirm')} disabled={isLocked} onPress={onConfirm} containerStyle={styles.button} />
       {children}
       <SheetToasts />
@@ -45,8 +50,16 @@ export function ClassicSheet({ visible, rows, totals, isLocked, onConfirm, child
 
 function RowMark({ mark }: { mark: Mark }) {
   if (mark === 'sending') return <Spinner size={18} color="#676CC4" />;
-  if (mark === 'done') return <CustomIcon name="icon_app_success_22" color="#61AC62" size={18} />;
-  return <CustomIcon name="icon_app_clear" color="#DA4E51" size={24} />;
+  const isDone = mark === 'done';
+  return (
+    <Outcome isDone={isDone}>
+      {isDone ? (
+        <CustomIcon name="icon_app_success_22" color="#61AC62" size={18} />
+      ) : (
+        <CustomIcon name="icon_app_clear" color="#DA4E51" size={24} />
+      )}
+    </Outcome>
+  );
 }
 
 const styles = StyleSheet.create({

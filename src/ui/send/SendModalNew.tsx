@@ -4,6 +4,7 @@ import { ConfirmModalBottom } from '../newui/ConfirmModalBottom';
 import { InfoModal } from '../newui/InfoModal';
 import { CheckGlyph, CloseGlyph } from '../shared/icons/glyphs';
 import { Spinner } from '../shared/progress/Spinner';
+import { Outcome } from './Outcome';
 import type { Mark } from './rows';
 import { SheetToasts } from './SheetToasts';
 import type { SendModalProps } from './types';
@@ -33,7 +34,11 @@ export function SendModalNew(props: SendModalProps) {
           </View>
         ))}
       </ScrollView>
-      {!!totals && <Text style={styles.totals}>{totals}</Text>}
+      {!!totals && (
+        <Text accessibilityLiveRegion="polite" style={styles.totals}>
+          {totals}
+        </Text>
+      )}
       <InfoModal visible={!!message} content={message} onCancel={hideMessage} />
       <SheetToasts />
     </ConfirmModalBottom>
@@ -45,9 +50,9 @@ function RowMark({ mark }: { mark: Mark }) {
   if (mark === 'sending') return <Spinner size={22} color={AppTheme.newDescColor} />;
   const isDone = mark === 'done';
   return (
-    <View style={[styles.mark, { backgroundColor: isDone ? '#61AC62' : '#DA4E51' }]}>
+    <Outcome isDone={isDone} style={[styles.mark, { backgroundColor: isDone ? '#61AC62' : '#DA4E51' }]}>
       {isDone ? <CheckGlyph size={14} color="#fff" /> : <CloseGlyph size={12} color="#fff" />}
-    </View>
+    </Outcome>
   );
 }
 

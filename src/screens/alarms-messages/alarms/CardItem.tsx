@@ -23,7 +23,7 @@ export const CardItem = memo(function CardItem({ item, domChange }: { item: Alar
       <Pressable accessibilityRole="button" onPress={() => navigate('distributor/warn/detail', { id: item.id, domChange })}>
         <View style={styles.head}>
           <KindIcon kind={item.status} />
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={2} style={styles.name}>
             {item.alarmName}
           </Text>
           <CodeBadge code={item.alarmId} />

@@ -55,7 +55,7 @@ export const MessageItem = memo(function MessageItem({ item, messageType, isSele
             <Text numberOfLines={1} style={[styles.shrinking, styles.bold]}>
               {isAlarm ? content : title}
             </Text>
-            {!item.isRead && <View testID="unread" style={styles.dot} />}
+            {!item.isRead && <View testID="unread" accessibilityRole="image" accessibilityLabel={t('message.unread')} style={styles.dot} />}
           </View>
           <TitleGap />
           {messageType === SYSTEM ? (

@@ -9,7 +9,19 @@ import { SvgBgImg } from '../../../ui/newui/SvgBgImg';
 import { FlowLine } from '../../../ui/shared/flow/FlowLine';
 import { classicFlowSkin } from '../../../ui/shared/flow/flowLineSkins';
 import type { NodeKind, TopologyPowerData } from './powerFlow';
-import { BOX_HEIGHT, chargeBarWidth, directionOf, isGrey, layoutOf, leftOf, NODE_SIZE, type Place, pathOf, textOf } from './topology';
+import {
+  BOX_HEIGHT,
+  chargeBarWidth,
+  directionOf,
+  isGrey,
+  layoutOf,
+  leftOf,
+  NODE_SIZE,
+  type Place,
+  pathOf,
+  spokenOf,
+  textOf,
+} from './topology';
 import { batteryColor, powerStationIcon, strokeColor } from './topologyIcons';
 
 const MARGIN = 16;
@@ -23,6 +35,7 @@ export const DirectTopology = memo(function DirectTopology({
   powerData: TopologyPowerData;
   showBg?: boolean;
 }) {
+  const { t } = useI18nFormat();
   const width = useWindowDimensions().width - 2 * MARGIN;
   const layout = layoutOf(powerData.showNodeArr);
   const kinds = Object.keys(layout?.nodes ?? {}) as NodeKind[];
@@ -54,6 +67,7 @@ export const DirectTopology = memo(function DirectTopology({
             width={width}
             isGrey={isGrey(powerData, kind)}
             text={textOf(powerData, kind)}
+            spoken={spokenOf(powerData, kind, t)}
             soc={powerData.soc}
             showSocDesc={kind === 'batteryNode' && powerData.showSocDesc}
           />
@@ -69,17 +83,26 @@ interface NodeProps {
   width: number;
   isGrey: boolean;
   text?: string;
+  /** What a screen reader says of the node. */
+  spoken?: string;
   soc?: number | null;
   showSocDesc?: boolean;
 }
 
-const TopologyNode = memo(function TopologyNode({ kind, place, width, isGrey, text, soc = null, showSocDesc = false }: NodeProps) {
+const TopologyNode = memo(function TopologyNode({ kind, place, width, isGrey, text, spoken, soc = null, showSocDesc = false }: NodeProps) {
   const { t } = useI18nFormat();
   const [isOpen, setOpen] = useState(false);
   return (
-    <View style={[styles.node, { top: place.top, left: leftOf(place, width) }]}>
+    <View
+      accessible={!!spoken && !showSocDesc}
+      accessibilityRole={spoken && !showSocDesc ? 'image' : undefined}
+      accessibilityLabel={showSocDesc ? undefined : spoken}
+      style={[styles.node, { top: place.top, left: leftOf(place, width) }]}
+    >
       <TouchableOpacity
         accessible={showSocDesc}
+        accessibilityRole={showSocDesc ? 'button' : undefined}
+        accessibilityLabel={showSocDesc ? spoken : undefined}
         disabled={!showSocDesc}
         onPress={() => setOpen(true)}
         style={[styles.disc, kind === 'inverterNode' && styles.inverter]}
@@ -103,7 +126,11 @@ const TopologyNode = memo(function TopologyNode({ kind, place, width, isGrey, te
 const ChargeBar = ({ soc, isGrey }: { soc: number | null; isGrey: boolean }) => (
   <View style={styles.bar}>
     <LinearGradient colors={isGrey ? ['#969696', '#969696'] : batteryColor()} style={[styles.charge, { width: chargeBarWidth(soc) }]} />
-    {!isGrey && soc !== null && <Text style={styles.soc}>{soc.toFixed(0)}</Text>}
+    {!isGrey && soc !== null && (
+      <Text allowFontScaling={false} style={styles.soc}>
+        {soc.toFixed(0)}
+      </Text>
+    )}
   </View>
 );
 
@@ -126,5 +153,6 @@ const styles = StyleSheet.create({
   text: { maxWidth: 70, marginTop: 2, paddingHorizontal: 4, fontSize: 10, color: '#111111', backgroundColor: '#fff' },
   bar: { position: 'absolute', top: 20, left: 15, width: 20, height: 13, justifyContent: 'center' },
   charge: { opacity: 0.5, position: 'absolute', left: 1, height: 13, borderRadius: 2 },
-  soc: { fontSize: 11, fontWeight: '600', textAlign: 'center', color: '#111111' },
+  // Wider than the picture: in some fonts "100" is, too.
+  soc: { marginHorizontal: -6, fontSize: 11, fontWeight: '600', textAlign: 'center', color: '#111111' },
 });

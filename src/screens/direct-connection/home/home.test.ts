@@ -8,7 +8,7 @@ import { changeConnection } from '../../../device/link/connection';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { inverterRows, moduleRows } from './facts';
 import { flowSources, powerDataOf } from './powerFlow';
-import { chargeBarWidth, directionOf, layoutOf, layouts } from './topology';
+import { chargeBarWidth, directionOf, layoutOf, layouts, spokenOf } from './topology';
 
 const connect = (sn: string, role = 0, antiRefluxState = 1) => {
   changeConnection({ sn, deviceRole: role, antiRefluxState, armVer: 9.1, dspVer: 4, isTcp: false, userRole: 'OWNER' });
@@ -58,6 +58,21 @@ test('the flow of other devices', () => {
   expect(flowOf(gridInverter, feedsIn, 0, 0)).toMatchObject({ pvNode: ['2.00kW', 'toCenter'], meterNode: ['1.20kW', 'toSide'] });
   expect(flowOf(gridInverter, { Pac: '2.00', PmeterTotal: '-0.50' }, 0, 0)).toMatchObject({ meterNode: ['--kW', 'toSide'] });
   expect(flowOf(gridInverter, { Pac: '0.00', PmeterTotal: '-0.50' }, 0, 0)).toMatchObject({ meterNode: ['0.50kW', 'stop'] });
+});
+
+test('a screen reader is told name, way and power', () => {
+  const data = {
+    showNodeArr: [],
+    soc: 72.4,
+    meterNode: { viewData: '0.42kW', originData: -1 },
+    batteryNode: { viewData: '1.50kW', originData: -1 },
+  };
+  const spoken = (kind: 'meterNode' | 'batteryNode' | 'pvNode') => spokenOf(data, kind, (key) => key.split('.').pop() ?? '');
+  expect([spoken('meterNode'), spoken('batteryNode'), spoken('pvNode')]).toEqual([
+    'Grid importTooltip 0.42kW',
+    'BATTERY 72% charging 1.50kW',
+    'PV',
+  ]);
 });
 
 test('the layout follows the kinds of node', () => {

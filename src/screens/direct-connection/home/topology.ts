@@ -113,6 +113,27 @@ export function textOf(data: TopologyPowerData, kind: NodeKind): string {
   return data[kind]?.viewData ?? (isOptional ? '0.00kW' : '');
 }
 
+const NAMES: Record<NodeKind, string> = {
+  pvNode: 'PV',
+  meterNode: 'Overview.Grid',
+  loadNode: 'Overview.Load',
+  batteryNode: 'config.station.device.type.BATTERY',
+  thirdNode: 'statistics.station.total_THIRD_PART_POWER',
+  chargePipeNode: 'config.station.device.type.CHARGING_STATION',
+};
+/** What only the line tells: which way the power goes. */
+const WAYS: Partial<Record<NodeKind, Partial<Record<FlowDirection, string>>>> = {
+  meterNode: { toSide: 'overView.exportTooltip', toCenter: 'overView.importTooltip' },
+  batteryNode: { toSide: 'charging.status.charging', toCenter: 'directConnection.params.discharge' },
+};
+
+/** A node in words, for a screen reader. */
+export function spokenOf(data: TopologyPowerData, kind: NodeKind, t: (key: string) => string): string {
+  const way = WAYS[kind]?.[directionOf(data, kind)];
+  const soc = kind === 'batteryNode' && !isGrey(data, kind) && data.soc !== null && `${data.soc.toFixed(0)}%`;
+  return [t(NAMES[kind]), soc, way && t(way), textOf(data, kind)].filter(Boolean).join(' ');
+}
+
 /** Width of the charge bar in a battery, in points; 18 is full. Without a known SOC it is drawn four fifths full. */
 export function chargeBarWidth(soc: number | null): number {
   if (soc === null) return 0.18 * 80;

@@ -49,8 +49,10 @@ export function SettingRow({ setting, context, suffix, required, text, message, 
   const colors = useColors();
   const isNew = useLook() === 'new';
   const title = t(titleOf(setting, context)) + (suffix ? ` ${suffix}` : '');
+  // The button tells name and value.
+  const toReaders = onPress ? 'no-hide-descendants' : 'auto';
   const value = text !== undefined && (
-    <View style={[plain.untouched, styles.value]}>
+    <View importantForAccessibility={toReaders} style={[plain.untouched, styles.value]}>
       <Text numberOfLines={isNew ? 2 : undefined} style={[styles.text, disabled && plain.locked]}>
         {text}
       </Text>
@@ -64,6 +66,7 @@ export function SettingRow({ setting, context, suffix, required, text, message, 
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={title}
+            accessibilityValue={{ text }}
             aria-disabled={disabled}
             disabled={disabled}
             onPress={onPress}
@@ -72,7 +75,7 @@ export function SettingRow({ setting, context, suffix, required, text, message, 
         )}
         <View style={plain.column}>
           <View style={plain.titleLine}>
-            <View style={plain.label}>
+            <View importantForAccessibility={toReaders} style={plain.label}>
               <Text>
                 {required && <Text color="danger">* </Text>}
                 {title}

@@ -21,8 +21,14 @@ function ClassicLookCard({ option, isSelected, onPress }: { option: LookOption; 
   const { t } = useI18nFormat();
   const color = isSelected ? 'accent' : undefined;
   return (
-    <Card onPress={onPress} style={styles.card} contentStyle={[styles.frame, isSelected && styles.selected]}>
-      <View role="radio" aria-checked={isSelected} style={styles.content}>
+    <Card
+      role="radio"
+      isChecked={isSelected}
+      onPress={onPress}
+      style={styles.card}
+      contentStyle={[styles.frame, isSelected && styles.selected]}
+    >
+      <View style={styles.content}>
         <View style={styles.texts}>
           <View style={styles.heading}>
             {isSelected ? <CustomIcon name="icon_app_success_22" size={22} color={AppTheme.buttonColor} /> : <UncheckedGlyph size={22} />}

@@ -3,11 +3,12 @@ import type { StationShareRecord } from '../../../core/cloud/stationRecords';
 import { AppTheme } from '../../../theme';
 import { Text } from '../../../ui/look/Text';
 import { DashedLine } from '../../../ui/newui/DashedLine';
+import { useCardActions } from '../../../ui/shared/lists/cardActions';
 import { Avatar } from '../../../ui/shared/media/Avatar';
 
 /** The other party of a share, in the dark look. */
 export const Person = ({ imageUrl, name, account }: StationShareRecord) => (
-  <View style={styles.row}>
+  <View accessible {...useCardActions()} style={styles.row}>
     <Avatar image={imageUrl} size={54} color="#B4B7BD" />
     <View style={styles.texts}>
       <Text kind="title" numberOfLines={1}>

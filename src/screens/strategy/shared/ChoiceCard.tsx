@@ -42,6 +42,7 @@ export function ChoiceCard({ title, description, isSelected, disabled, onSelect,
       <Pressable
         accessibilityRole="radio"
         accessibilityLabel={title}
+        accessibilityHint={own.body ? undefined : description}
         aria-checked={isSelected}
         aria-disabled={disabled}
         disabled={disabled}
@@ -49,7 +50,7 @@ export function ChoiceCard({ title, description, isSelected, disabled, onSelect,
         style={StyleSheet.absoluteFill}
       />
       <View style={styles.head}>
-        <View style={styles.title}>
+        <View importantForAccessibility="no-hide-descendants" style={styles.title}>
           {own.heading ?? (
             <Text kind="title" style={isLit && { color: accent }}>
               {title}
@@ -60,7 +61,7 @@ export function ChoiceCard({ title, description, isSelected, disabled, onSelect,
         <View style={styles.mark}>{own.mark ?? mark}</View>
       </View>
       {!!(own.body ?? description) && (
-        <View style={styles.body}>
+        <View importantForAccessibility={own.body ? 'auto' : 'no-hide-descendants'} style={styles.body}>
           {own.body ?? (
             <Text kind="label" style={isLit && { color: accent }}>
               {description}

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { StatusMark } from '../../../assets/images/StatusMark';
-import { useI18nFormat } from '../../../i18n';
 import { useColors } from '../../../ui/look/colors';
 import { Text } from '../../../ui/look/Text';
 import { ConfirmModalBottom } from '../../../ui/newui/ConfirmModalBottom';
+import { Outcome } from '../../../ui/send/Outcome';
 import { SheetToasts } from '../../../ui/send/SheetToasts';
 import { isItem, sendThroughCloud } from '../../../ui/send/send';
 import type { SendOptions, SendResult } from '../../../ui/send/types';
@@ -28,7 +28,6 @@ const UNLOCK_AFTER = 60_000;
 
 /** The dark sheet that carries out one change and shows its outcome as a whole. */
 export function LoadingModal({ visible, noSendCommand, loading = false, isLate, errMsg, content, close, ...given }: Props) {
-  const { t } = useI18nFormat();
   const colors = useColors();
   const options = { ...given, requestSN: given.requestSN ?? '', settingList: given.settingList ?? [] };
   const [state] = useSend({
@@ -57,9 +56,9 @@ export function LoadingModal({ visible, noSendCommand, loading = false, isLate, 
         {isBusy ? (
           <Spinner size={56} color={colors.accent} />
         ) : (
-          <View accessible accessibilityRole="image" accessibilityLabel={t(hasSucceeded ? 'successText' : 'failedText')}>
+          <Outcome isDone={hasSucceeded}>
             <StatusMark kind={hasSucceeded ? 'success' : 'failure'} size={56} />
-          </View>
+          </Outcome>
         )}
         {!isBusy && !!message && (
           <Text color="danger" style={styles.text}>

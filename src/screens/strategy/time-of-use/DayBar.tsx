@@ -32,7 +32,13 @@ export const DayBar = memo(function DayBar({ periods }: { periods: readonly ToUP
       </View>
       <View style={styles.labels}>
         {LABELS.map((label, index) => (
-          <Text key={label} kind="hint" style={index === 0 ? styles.first : index === LABELS.length - 1 ? styles.last : styles.inner}>
+          <Text
+            key={label}
+            kind="hint"
+            maxFontSizeMultiplier={1.1}
+            numberOfLines={1}
+            style={index === 0 ? styles.first : index === LABELS.length - 1 ? styles.last : styles.inner}
+          >
             {label}
           </Text>
         ))}

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
+import { useI18nFormat } from '../../../i18n';
 import { Turning } from './Turning';
 
 /** Red, green, blue and alpha as fractions of 1. */
@@ -19,9 +20,10 @@ type Props = { size?: number; color?: string | SpinnerColor; style?: StyleProp<V
 
 /** A turning arc. It turns by itself on the drawing side, so it keeps turning while the app is busy. */
 export const Spinner = memo(function Spinner({ size = 30, color = SPINNER_GREY, style }: Props) {
+  const { t } = useI18nFormat();
   const stroke = colorText(color);
   return (
-    <View style={[{ width: size, height: size }, style]} accessibilityRole="progressbar">
+    <View accessible accessibilityRole="progressbar" accessibilityLabel={t('base.loading')} style={[{ width: size, height: size }, style]}>
       <Turning>
         <Svg width="100%" height="100%" viewBox="0 0 44 44">
           <Circle cx={22} cy={22} r={RADIUS} stroke={stroke} strokeOpacity={0.2} strokeWidth={4} fill="none" />

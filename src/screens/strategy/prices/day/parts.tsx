@@ -13,8 +13,10 @@ import type { PriceDay } from './usePriceDay';
 export const priceText = (price: unknown) => decimalFormatter(price) || '--';
 
 function PriceBadge({ price, unit, isLowest }: { price: unknown; unit: string; isLowest?: boolean }) {
+  const { t } = useI18nFormat();
+  const name = t(isLowest ? 'strategy.lowestPrice' : 'strategy.highestPrice');
   return (
-    <View style={styles.badge}>
+    <View accessible accessibilityLabel={`${name}: ${priceText(price)} ${unit}`} style={styles.badge}>
       <View style={isLowest && styles.turned}>
         <CustomIcon name="icon_app_strategyarrow_20" size={20} color={isLowest ? LOW_COLOR : HIGH_COLOR} />
       </View>
