@@ -8,7 +8,7 @@ import { isTBQDirectDevice } from '../device/identity/directDevice';
 import { directConnect } from '../device/link/connection';
 import { useI18nFormat } from '../i18n';
 import { AppTheme } from '../theme';
-import { BackButton, type WayBack } from './BackButton';
+import { BackButton, useTitleRoom, type WayBack } from './BackButton';
 import { MyTabBar } from './MyTabBar';
 import { OnDemand } from './OnDemand';
 import { twinsOf } from './screens';
@@ -40,7 +40,13 @@ export function BottomTab({ route, navigation }: Props) {
   const headerLeft = homes.includes(container) ? undefined : () => <BackButton navigation={navigation} isNew={isNewUI} />;
 
   // The header's height and shadow in the page's own options are those of a page of the stack.
-  const optionsOf = ({ options }: RouteNode) => ({ ...options, title: t(options?.title ?? ''), headerStyle: { backgroundColor } });
+  const titleRoom = useTitleRoom();
+  const optionsOf = ({ options }: RouteNode) => ({
+    ...options,
+    ...(isNewUI && container !== 'directConnection' && titleRoom),
+    title: t(options?.title ?? ''),
+    headerStyle: { backgroundColor },
+  });
 
   return (
     <Surroundings route={route}>
