@@ -29,8 +29,9 @@ const lastBody = ({ requests }: Simulator, end: string) => requests.findLast(({ 
 
 test('a forced upgrade fails on an error page and on a refused frame, and then goes through', async ({ page, app }) => {
   test.slow();
-  const { firmware } = withPassword(app.simulator, sn);
+  const { firmware, faults } = withPassword(app.simulator, sn);
   forceFirmware(app.simulator, sn);
+  faults.push({ kind: 'exception', address: 10011, times: 1 });
   app.simulator.faults = [{ match: 'GET /firmware/files/*', kind: 'status', status: 200, times: 1 }];
   firmware.faults = { refusesFrame: 20 };
   await app.open({ account: 'installer' });
@@ -50,6 +51,7 @@ test('a forced upgrade fails on an error page and on a refused frame, and then g
   await expect(text(page, 'Installing firmware')).toBeVisible({ timeout: 20_000 });
   await pressBack(page);
   await expect(text(page, NEW_VERSION)).toBeVisible({ timeout: 30_000 });
+  await expect(text(page, 'V1-0915-0405')).toBeVisible();
   expect(Buffer.from(firmware.received).equals(firmwareFile(NEW_VERSION))).toBe(true);
   await tap(page, 'Sign in again');
   await tapAgain(page, 'Sign in');

@@ -5,7 +5,8 @@ import { InfoForEveryCmdSend } from '../link/state';
 import { deleteOldFirmware, downloadFirmware } from './download';
 import type { UpgradePorts } from './forcedUpgrade';
 import { activationFrame } from './frames';
-import { type Upgrade, versionFields } from './installed';
+import type { Upgrade } from './installed';
+import { versionFields } from './versionText';
 
 type Setting = { url?: string | null; device: ScannedDevice; reSend?: ReSend; isInFront(): boolean };
 
@@ -24,12 +25,12 @@ export function blePorts(upgrade: Upgrade, { url, device, reSend, isInFront }: S
       if (outcome === 'done') deleteOldFirmware();
       return outcome;
     },
-    activate: (signal) => prepare67Cmds(bleLink.line, activationFrame(), signal),
+    activate: async (end, signal) => (isConnected() ? prepare67Cmds(bleLink.line, activationFrame(), end, signal) : 'closed'),
     reconnect() {
       const nothing = () => {};
       return connectAndBound(device, nothing, nothing, true, true);
     },
-    readVersions: async () => (await bleLink.read(versionFields(upgrade))).values,
+    readVersions: async () => (await bleLink.read([...versionFields(upgrade.firmwareType)])).values,
     hold(onLost) {
       clearBleTimer();
       changeConnection({ needDisconnectToast: false });

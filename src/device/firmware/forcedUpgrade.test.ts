@@ -10,7 +10,7 @@ import { blePorts } from './blePorts';
 import { safeFileName } from './download';
 import { startForcedUpgrade, type UpgradeState } from './forcedUpgrade';
 import { activationFrame, dataPackage, FORCED_PACKING, LOCAL_PACKING } from './frames';
-import { installedVersion } from './installed';
+import { installedVersion, previousVersion } from './installed';
 
 jest.mock('../../platform/ble', () => ({ ble: { connect: jest.fn() } }));
 jest.mock('../../platform/files', () => ({
@@ -27,21 +27,35 @@ const file = firmwareFile('V1-1000-0500', 20_000);
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const ACTIVATION = 0x43;
 
+type Accident = 'cannot be written' | 'is lost' | 'ends the link';
+
 let device: SimulatedDevice;
 let isInFront: boolean;
 let drop: () => void;
+/** What becomes of the next frames. */
+let accidents: (Accident | undefined)[];
 
 beforeEach(async () => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   device = createDevice({ sn: scanned.name });
   isInFront = true;
+  accidents = [];
   changeConnection({ httpLogin: false, isTcp: false });
   jest.mocked(files.download).mockResolvedValue();
   jest.mocked(files.readBytes).mockResolvedValue(file);
   jest.mocked(ble.connect).mockImplementation(async (id, on) => {
     const line = device.connect(on);
     drop = on.close;
-    const write = (bytes: Uint8Array) => new Promise<void>((sent) => setTimeout(() => sent(line.receive(bytes)), 20));
+    const carry = (bytes: Uint8Array) => {
+      const accident = accidents.shift();
+      if (!accident) return line.receive(bytes);
+      if (accident === 'ends the link') on.close();
+      if (accident !== 'is lost') throw new Error(accident);
+    };
+    const write = async (bytes: Uint8Array) => {
+      await new Promise((sent) => setTimeout(sent, 20));
+      carry(bytes);
+    };
     return { id, write, close: async () => line.close() };
   });
   await connectAndBound(scanned, jest.fn(), jest.fn());
@@ -105,6 +119,30 @@ test.each<UpgradeFaults>([{ keepsVersion: true }, { silent: 'activation' }])('%j
   expect(states.at(-1)).toEqual({ step: 'failed', reason: 'error' });
 });
 
+const frames = ['header', 'data', 'activation', 'first read', 'second read'];
+const mishaps = (['cannot be written', 'is lost', 'ends the link'] as const).flatMap((accident) =>
+  frames.flatMap((frame, at) => [1, 2].map((times) => ({ frame, accident, times, at }))),
+);
+test.each(mishaps)('when the $frame $accident ($times x), the end is what the device runs', async ({ accident, times, at }) => {
+  jest.mocked(files.readBytes).mockResolvedValue(firmwareFile('V1-1000-0500', 600));
+  accidents = [...Array(at), ...Array(times).fill(accident)];
+  const { states } = start();
+  await pass(400_000);
+  const isInstalled = at > 1 || accident === 'cannot be written';
+  expect(states.at(-1)?.step).toBe(isInstalled ? 'done' : 'failed');
+  expect(device.image()[10011]).toBe(isInstalled ? '0A050006' : '09040006');
+});
+
+test('a device that was deaf to the activation gets it again once the link is back', async () => {
+  device.firmware.faults = { silent: 'activation' };
+  const { states } = start();
+  await pass(15_000);
+  device.firmware.faults = {};
+  drop();
+  await pass(25_000);
+  expect(states.at(-1)).toEqual({ step: 'done', version: 'V1-1000-0500' });
+});
+
 test('under another page it waits, and reads the version once more however late', async () => {
   const { states } = start();
   await pass(5000);
@@ -163,6 +201,11 @@ test.each([
   [{ firmwareVersion: 0x04080000 }, undefined, undefined],
 ])('the read %j, with the file %s, confirms %s', (read, fileName, version) => {
   expect(installedVersion({ ...upgrade, fileName }, read)).toBe(version);
+});
+
+test('an unknown version before proves nothing', () => {
+  const unknown = { ...upgrade, before: { firmwareVersion: null, internalFirmwareVersion: 0x0f050000 } };
+  expect([installedVersion(unknown, before), previousVersion(unknown)]).toEqual([undefined, '--']);
 });
 
 test('a file name stays in its folder', () => {

@@ -1,7 +1,7 @@
 import type { SendOutcome } from '../link/firmware';
 import { dataPackage, FORCED_PACKING } from './frames';
 import { budgetMinutes, installedVersion, type Upgrade } from './installed';
-import type { DeviceInformation } from './versionText';
+import { type DeviceInformation, knowsVersion } from './versionText';
 
 export type UpgradeFailure = 'error' | 'disconnected';
 
@@ -15,7 +15,8 @@ export type UpgradeState =
 export interface UpgradePorts {
   download(onProgress: (part: number) => void, signal: AbortSignal): Promise<Uint8Array>;
   upload(frames: Uint8Array[], onProgress: (part: number) => void, signal: AbortSignal): Promise<SendOutcome>;
-  activate(signal: AbortSignal): Promise<SendOutcome>;
+  /** Goes on until the device has answered, or until `end`. */
+  activate(end: number, signal: AbortSignal): Promise<SendOutcome>;
   isConnected(): boolean;
   /** Settles when the attempt has ended, either way. */
   reconnect(): Promise<void>;
@@ -30,6 +31,7 @@ export interface UpgradePorts {
 const STALLED = 60_000;
 const SHOW_DOWNLOADED = 800;
 const CHECK_EVERY = 10_000;
+const ACTIVATE_FOR = 240_000;
 /** The longest wait for a connect or a read. */
 const PATIENCE = 30_000;
 const MOST_RECONNECTS = 60;
@@ -93,13 +95,15 @@ export function startForcedUpgrade(upgrade: Upgrade, ports: UpgradePorts, onStat
   async function install() {
     enter({ step: 'install', minutesLeft: budgetMinutes(upgrade) });
     while (!ports.isInFront()) await sleep(CHECK_EVERY);
-    if (!ports.isConnected()) return fail('disconnected');
-    const deadline = Date.now() + budgetMinutes(upgrade) * 60_000;
-    let isActivating = true;
-    ports.activate(signal).then((outcome) => {
-      isActivating = false;
-      if (outcome === 'refused') fail('error');
-    });
+    const begun = Date.now();
+    const deadline = begun + budgetMinutes(upgrade) * 60_000;
+    let activation: SendOutcome | undefined;
+    const activate = async () => {
+      activation = undefined;
+      activation = await ports.activate(begun + ACTIVATE_FOR, signal);
+      if (activation === 'refused') fail('error');
+    };
+    activate();
 
     for (let reconnects = 0; ; ) {
       await sleep(CHECK_EVERY);
@@ -111,9 +115,12 @@ export function startForcedUpgrade(upgrade: Upgrade, ports: UpgradePorts, onStat
         await attempt(ports.reconnect());
       }
       // Even when the time is up the version is read once more: the phone may have slept through it.
-      if (ports.isConnected() && (!isActivating || minutesLeft <= 0)) {
-        const version = installedVersion(upgrade, (await attempt(ports.readVersions())) ?? {});
+      if (ports.isConnected() && (activation || minutesLeft <= 0)) {
+        const read = (await attempt(ports.readVersions())) ?? {};
+        const version = installedVersion(upgrade, read);
         if (version) return enter({ step: 'done', version });
+        // The frame may never have reached the device.
+        if (activation === 'closed' && knowsVersion(read, upgrade.firmwareType)) activate();
       }
       if (minutesLeft <= 0 || (reconnects >= MOST_RECONNECTS && !ports.isConnected())) return fail('error');
     }

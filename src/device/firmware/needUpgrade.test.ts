@@ -5,7 +5,10 @@ import { getVersionCommon } from './versionText';
 jest.mock('../../core/cloud/http', () => ({ apiRequest: jest.fn() }));
 const cloud = jest.mocked(apiRequest);
 
-const device = { SN: 'A112407001230037', DeviceSN: 'A1L24071012000A7', protocolVersion: 1, ModuleFirmwareVersionMain: 23 };
+const device = {
+  ...{ SN: 'A112407001230037', firmwareVersion: 0x09040006, internalFirmwareVersion: 0x0f050000 },
+  ...{ DeviceSN: 'A1L24071012000A7', protocolVersion: 1, ModuleFirmwareVersionMain: 23, ModuleFirmwareVersionInner: 5 },
+};
 const offer = (name: string) => ({ firmwareUrl: `/${name}.bin`, firmwareType: 'MIX' });
 
 beforeEach(() => cloud.mockReset().mockResolvedValue(null));
@@ -29,6 +32,14 @@ test('the module comes first, and a failure is no "up to date"', async () => {
   expect(await checkNeedUpgrade(device)).toMatchObject({ firmwareType: 'SMART_DEVICE_COLLECTOR' });
   cloud.mockResolvedValueOnce(offer('inverter')).mockRejectedValueOnce(new Error('offline'));
   expect(await checkNeedUpgrade(device)).toBe('error');
+});
+
+test('nothing is asked about a version that is unknown', async () => {
+  cloud.mockResolvedValue(offer('any'));
+  const unknown = { firmwareVersion: null, ModuleFirmwareVersionInner: null };
+  expect(await checkNeedUpgrade({ ...device, ...unknown })).toBe(false);
+  expect(await checkNeedUpgrade({ ...device, ...unknown, ModuleFirmwareVersionMain: null, firmwareVersion: 0 })).toBe(false);
+  expect(cloud).not.toHaveBeenCalled();
 });
 
 test('versions as they are printed', () => {

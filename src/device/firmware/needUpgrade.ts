@@ -1,6 +1,6 @@
 import { FirmwareApi, type FirmwareOffer } from '../../core/cloud/firmwareApi';
 import { isSecondDevice } from '../identity/deviceTypes';
-import type { DeviceInformation, UpgradedDevice } from './versionText';
+import { type DeviceInformation, knowsVersion, type UpgradedDevice } from './versionText';
 
 export interface UpgradeCheckResult {
   firmwareType: UpgradedDevice;
@@ -10,23 +10,22 @@ export interface UpgradeCheckResult {
 /** Modules that speak MQTT can be upgraded from another version on than those that speak Modbus TCP. */
 const canBeUpgraded = ({ protocolVersion, ModuleFirmwareVersionMain }: DeviceInformation) => {
   const oldest = Number(protocolVersion) & 1 ? 21 : 4;
-  return !(Number(ModuleFirmwareVersionMain) < oldest);
+  return !(Number(ModuleFirmwareVersionMain ?? oldest) < oldest);
 };
 
-/** Asks the cloud whether the device, or its communication module, must get another firmware before it is used. */
+/**
+ * Asks the cloud whether the device, or its communication module, must get another firmware before it is used. Not where the present version
+ * is unknown: nobody could tell afterwards whether the upgrade was installed.
+ */
 export async function checkNeedUpgrade(device: DeviceInformation): Promise<UpgradeCheckResult | false | 'error'> {
   const sn = String(device.sn ?? device.SN ?? '');
   if (!canBeUpgraded(device) || isSecondDevice(sn)) return false;
   const { firmwareVersion, internalFirmwareVersion, DeviceSN, ModuleFirmwareVersionMain, ModuleFirmwareVersionInner } = device;
+  const ofModule = { firmwareVersion: ModuleFirmwareVersionMain, internalFirmwareVersion: ModuleFirmwareVersionInner };
   try {
     const [inverter, module] = await Promise.all([
-      FirmwareApi.checkUpgradeNew({ sn, firmwareVersion, internalFirmwareVersion }),
-      FirmwareApi.checkUpgradeNew({
-        sn: DeviceSN,
-        firmwareVersion: ModuleFirmwareVersionMain,
-        internalFirmwareVersion: ModuleFirmwareVersionInner,
-        inverterSn: sn,
-      }),
+      knowsVersion(device, 'STORAGE_INVERTER') ? FirmwareApi.checkUpgradeNew({ sn, firmwareVersion, internalFirmwareVersion }) : null,
+      knowsVersion(device, 'SMART_DEVICE_COLLECTOR') ? FirmwareApi.checkUpgradeNew({ sn: DeviceSN, ...ofModule, inverterSn: sn }) : null,
     ]);
     if (module?.firmwareUrl) return { firmwareType: 'SMART_DEVICE_COLLECTOR', firmwareInfo: module };
     return inverter?.firmwareUrl ? { firmwareType: 'STORAGE_INVERTER', firmwareInfo: inverter } : false;

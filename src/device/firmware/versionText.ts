@@ -5,6 +5,18 @@ export type UpgradedDevice = 'SMART_DEVICE_COLLECTOR' | 'STORAGE_INVERTER';
 
 export type DeviceInformation = Readonly<Record<string, unknown>>;
 
+/** The two words that hold a version. */
+export const versionFields = (upgraded: UpgradedDevice | string) =>
+  upgraded === 'SMART_DEVICE_COLLECTOR'
+    ? (['ModuleFirmwareVersionMain', 'ModuleFirmwareVersionInner'] as const)
+    : (['firmwareVersion', 'internalFirmwareVersion'] as const);
+
+/** Without both words there is no version to go by. A device that is still starting reports a main one of 0. */
+export function knowsVersion(device: DeviceInformation, upgraded: UpgradedDevice | string) {
+  const [main, inner] = versionFields(upgraded).map((field) => device[field]);
+  return typeof main === 'number' && main !== 0 && typeof inner === 'number';
+}
+
 export const padZero = (value: unknown, width = 2) => String(value).padStart(width, '0');
 
 /** The firmware of an inverter, such as "V1-0315-0705". */

@@ -56,6 +56,7 @@ const overBle: Transport = {
     if (!connection) throw new Error('No device is connected.');
     await connection.write(frame, withResponse);
   },
+  isUp: () => connection !== undefined,
 };
 
 export const bleLink = new DeviceLink(new Line(overBle, linkLog(logLine)));

@@ -91,7 +91,7 @@ export class Exchange {
     });
     if (isFailure(found)) {
       this.log.note(`no answer: ${found}`);
-      return found;
+      return found === 'unsent' ? 'silent' : found;
     }
     this.log.dropped(found.before);
     this.log.received(found.reply.frame, request);

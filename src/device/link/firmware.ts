@@ -9,7 +9,6 @@ const FIRST_ANSWER = 60_000;
 /** How long a refusal of the last frames is waited for. */
 const LAST_REFUSAL = 500;
 const REPEAT_ACTIVATION = 10_000;
-const GIVE_UP_ACTIVATION = 240_000;
 const REPORT_EVERY = 500;
 
 /** How often a frame that could not be written is tried, and after how many ms. */
@@ -80,7 +79,12 @@ export function prepareFileCmds(
   }
 
   async function send(): Promise<SendOutcome> {
-    const first = await line.ask(frames[0], answerTo(FRAME_KIND.header), FIRST_ANSWER, signal);
+    const begin = () => line.ask(frames[0], answerTo(FRAME_KIND.header), FIRST_ANSWER, signal);
+    let first = await begin();
+    for (let tried = 1; first === 'unsent' && tried < count; tried++) {
+      await sleep(timeout);
+      first = await begin();
+    }
     if (signal?.aborted) return 'cancelled';
     if (isFailure(first)) return first === 'closed' ? first : 'silent';
     if (isRefusal(first)) return 'refused';
@@ -96,9 +100,11 @@ export function prepareFileCmds(
   });
 }
 
-/** Has the device install what was sent: repeats the frame until the device confirms it, for four minutes at most. */
-export function prepare67Cmds(line: Line, frame: Uint8Array, signal?: AbortSignal): Promise<SendOutcome> {
-  const end = Date.now() + GIVE_UP_ACTIVATION;
+/**
+ * Has the device install what was sent: repeats the frame until the device confirms it, or the time is `end`. "closed": nobody knows whether
+ * the device has heard it.
+ */
+export function prepare67Cmds(line: Line, frame: Uint8Array, end: number, signal?: AbortSignal): Promise<SendOutcome> {
   // A long answer with a status means "not yet": it is passed over, and the frame is repeated in its time.
   const finalAnswer = (received: Uint8Array, from: number) => {
     const answer = answerTo(FRAME_KIND.activation)(received, from);
@@ -108,7 +114,7 @@ export function prepare67Cmds(line: Line, frame: Uint8Array, signal?: AbortSigna
     while (Date.now() < end) {
       const answer = await line.ask(frame, finalAnswer, REPEAT_ACTIVATION, signal);
       if (signal?.aborted) return 'cancelled';
-      if (answer === 'closed') return answer;
+      if (answer === 'closed' || answer === 'unsent') return 'closed';
       if (!isFailure(answer)) return isRefusal(answer) ? 'refused' : 'done';
     }
     return 'silent';

@@ -8,11 +8,13 @@ import { timing } from './timing';
  */
 export type LinkFailure = 'refused' | 'foreign' | 'silent' | 'closed';
 
-export const isFailure = (reply: unknown): reply is LinkFailure => typeof reply === 'string';
+export const isFailure = (reply: unknown): reply is LinkFailure | 'unsent' => typeof reply === 'string';
 
 export interface Transport {
   /** Settles when the frame is on its way; rejects when there is no way to the device. */
   write(frame: Uint8Array, withResponse?: boolean): Promise<void>;
+  /** True after a failed write: the link stands all the same, and may take the frame the next time. */
+  isUp?(): boolean;
   /** Runs in turn before each job, and may ask the device. When it closes the connection, the job asks nothing. */
   beforeJob?(): Promise<void>;
   /** Both are set by the line. */
@@ -80,13 +82,16 @@ export class Line {
     return this.transport.write(frame, withResponse);
   }
 
-  /** Sends a frame and waits for what `accept` takes for its answer. An aborted `signal` ends the wait as "closed". */
+  /**
+   * Sends a frame and waits for what `accept` takes for its answer. An aborted `signal` ends the wait as "closed"; "unsent": the phone could
+   * not write the frame, though the link stands.
+   */
   async ask<T extends object>(
     frame: Uint8Array,
     accept: Accept<T>,
     patience = timing.patience,
     signal?: AbortSignal,
-  ): Promise<T | LinkFailure> {
+  ): Promise<T | LinkFailure | 'unsent'> {
     const hasNoWay = () => this.isStuck || this.meantFor !== this.connection || signal?.aborted;
     if (hasNoWay()) return 'closed';
     await sleep(PAUSE);
@@ -99,7 +104,7 @@ export class Line {
         this.isStuck = true;
         end('closed');
       }, WRITE_PATIENCE);
-      const end = (outcome: T | LinkFailure) => {
+      const end = (outcome: T | LinkFailure | 'unsent') => {
         if (ended) return;
         ended = true;
         clearTimeout(timer);
@@ -128,7 +133,7 @@ export class Line {
         },
         () => {
           this.isStuck = false;
-          end('closed');
+          end(this.transport.isUp?.() && !hasNoWay() ? 'unsent' : 'closed');
         },
       );
     });

@@ -131,6 +131,25 @@ test('a write without confirmation is read back; a command is never sent twice',
   expect(await soon(link.write({ workMode: 257 }))).toMatchObject({ results: { workMode: 0, emsDispatchMode: 0 }, failure: 'refused' });
 });
 
+test('what the phone cannot write at once is sent again, a command is not', async () => {
+  const { link, transport, device } = connected();
+  const { write } = transport;
+  transport.isUp = () => true;
+  const failNext = () => {
+    transport.write = async () => {
+      transport.write = write;
+      throw new Error('busy');
+    };
+  };
+  failNext();
+  expect(text((await soon(link.read(['SN']))).values.SN)).toBe('A112407001230037');
+  failNext();
+  expect((await soon(link.write({ workMode: 1024 }))).results.workMode).toBe(1);
+  expect(device.image()['50000']).toBe('0400');
+  failNext();
+  expect(await soon(link.write({ restart: 1 }))).toMatchObject({ results: { restart: 0 }, failure: 'silent' });
+});
+
 test('a write that never reached the device is sent again', async () => {
   const { link, device } = connected([{ kind: 'unheard', times: 1 }]);
   expect((await soon(link.write({ workMode: 1024 }))).results.workMode).toBe(1);

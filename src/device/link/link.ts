@@ -38,6 +38,14 @@ const namesIn = ({ startAddress, endAddress }: DataSector) => {
 
 const asFailure = (reply: LinkFailure | 'doubtful') => (reply === 'doubtful' ? 'foreign' : reply);
 
+/** A device can refuse for a moment what it tells otherwise: it is asked for that once more. */
+export async function readPatiently(read: (fields: string[]) => Promise<ReadResult>, fields: readonly string[]): Promise<ReadResult> {
+  const first = await read([...fields]);
+  if (first.failure !== 'refused') return first;
+  const again = await read(fields.filter((field) => first.values[field] === null));
+  return { values: { ...first.values, ...again.values }, failure: again.failure };
+}
+
 /** Reads and writes registers by field name. */
 export class DeviceLink {
   private readonly log: LinkLog;

@@ -6,11 +6,11 @@ import { StorageUtils } from '../../../base/storage';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { checkNeedUpgrade } from '../../../device/firmware/needUpgrade';
-import { getVersionCommon } from '../../../device/firmware/versionText';
 import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { startBleTimer } from '../../../device/link/ble';
 import { changeConnection } from '../../../device/link/connection';
+import { readPatiently } from '../../../device/link/link';
 import { takeTarget } from '../../../device/link/protocol';
 import { closeTcp } from '../../../device/link/tcp';
 import { i18nFormat } from '../../../i18n';
@@ -91,7 +91,8 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     StorageUtils.add('loginUserType', role);
     const target = takeTarget();
     const place = { showPWD: keepsPasswords, isTBQ };
-    const { values, failure } = await latest(target.read([...getDirectLoginPasswordReadParams(role, place), ...identity]));
+    const fields = [...getDirectLoginPasswordReadParams(role, place), ...identity];
+    const { values, failure } = await latest(readPatiently((some) => target.read(some), fields));
     const sn = normalizeRegisterSn(isTBQ ? values.DeviceSN : values.SN);
     if ((failure && failure !== 'refused') || !sn) return fail('login.fail');
 
@@ -125,7 +126,7 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     end();
     if (upgrade) {
       const facts = Object.fromEntries(identity.map((field) => [field, values[field]]));
-      const deviceInfo = { ...facts, ...device, sn, version: getVersionCommon(values, upgrade.firmwareType) };
+      const deviceInfo = { ...facts, ...device, sn };
       return navigation.navigate('/directConnection/bleForceUpgrade', { ...upgrade, deviceInfo, upgradeFrom: 'directConnection', from });
     }
     navigation.navigate('directConnection', { screen: 'directConnection/home', params: { from } });

@@ -3,7 +3,6 @@ import { Button, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { FirmwareApi } from '../../../core/cloud/firmwareApi';
 import { getFileName } from '../../../device/firmware/download';
-import { getVersion } from '../../../device/firmware/versionText';
 import { Card } from '../../../ui/look/Card';
 import { Page } from '../../../ui/look/Page';
 import { Text } from '../../../ui/look/Text';
@@ -32,13 +31,7 @@ export default function BleUpgradeTest({ navigation }: ScreenProps<'develop/bleU
     navigation.navigate('/directConnection/bleForceUpgrade', {
       fileUrl,
       fileName: getFileName(fileUrl),
-      deviceInfo: {
-        sn,
-        firmwareVersion,
-        internalFirmwareVersion,
-        version: getVersion(firmwareVersion, internalFirmwareVersion),
-        ...device,
-      },
+      deviceInfo: { sn, firmwareVersion, internalFirmwareVersion, ...device },
       from: 'test',
       reSend: { count: numberOf(typed.count), timeout: numberOf(typed.timeout) },
     });

@@ -12,8 +12,8 @@ import { useNoWayBack } from '../useNoWayBack';
 declare module '../../../base/routes' {
   interface RouteParams {
     '/directConnection/bleForceUpgrade': {
-      /** The device over Bluetooth, what was read from it, and its `version` text. */
-      deviceInfo?: { id?: string; name?: string; sn?: unknown; version?: string; [field: string]: unknown };
+      /** The device over Bluetooth, and what was read from it. */
+      deviceInfo?: { id?: string; name?: string; sn?: unknown; [field: string]: unknown };
       firmwareType?: string;
       firmwareInfo?: FirmwareOffer;
       /** In place of the offer's file. */

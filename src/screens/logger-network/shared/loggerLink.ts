@@ -7,7 +7,7 @@ import { parseCommunicationMode } from '../../../device/identity/communicationMo
 import { isSecondDevice } from '../../../device/identity/deviceTypes';
 import { seriesOf } from '../../../device/identity/snLayout';
 import { bleLink, clearBleTimer, connectAndBound, isDeviceConnected, startBleTimer, stopConnect } from '../../../device/link/ble';
-import type { ReadResult } from '../../../device/link/link';
+import { type ReadResult, readPatiently } from '../../../device/link/link';
 import type { FieldValues } from '../../../device/link/plan';
 import type { LoggerDevice } from './params';
 
@@ -42,8 +42,8 @@ export const leaveLoggerLink = () => closeCurrent?.();
 export const isLinked = (device: LoggerDevice | undefined) => !!device && isDeviceConnected(device.id);
 
 /** Asks this logger and nobody else: without its link nothing is sent. */
-export const readLogger = async (device: LoggerDevice | undefined, fields: readonly string[]): Promise<ReadResult> =>
-  isLinked(device) ? bleLink.read([...fields]) : { values: {}, failure: 'closed' };
+export const readLogger = (device: LoggerDevice | undefined, fields: readonly string[]) =>
+  readPatiently(async (some) => (isLinked(device) ? bleLink.read(some) : { values: {}, failure: 'closed' }), fields);
 
 /** True when the logger holds every value. */
 export async function writeLogger(device: LoggerDevice | undefined, values: FieldValues): Promise<boolean> {
@@ -53,7 +53,7 @@ export async function writeLogger(device: LoggerDevice | undefined, values: Fiel
 }
 
 /** Old modules refuse some registers; that is an answer too. */
-export const isUnanswered = ({ failure }: ReadResult) => !!failure && failure !== 'refused';
+export const isUnanswered = ({ failure }: Pick<ReadResult, 'failure'>) => !!failure && failure !== 'refused';
 
 export async function getCommunicationMethod(device: LoggerDevice) {
   const read = await readLogger(device, ['CommunicationModule']);

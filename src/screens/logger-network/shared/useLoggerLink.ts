@@ -1,7 +1,6 @@
 import { StackActions, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { navigate } from '../../../base/navigationRef';
-import { getVersionCommon } from '../../../device/firmware/versionText';
 import { finishAdding } from '../../device/shared/backToDeviceList';
 import { leaveLoggerLink, openLoggerLink, type Reached, type ReachFailure } from './loggerLink';
 import type { LoggerDevice, LoggerScanParams } from './params';
@@ -57,8 +56,12 @@ export function useLoggerLink(flow: LoggerScanParams, { onFailed, onSearchAgain 
     const params = { ...flow, device };
     if (reached.next === 'upgrade') {
       const { upgrade, info } = reached;
-      const deviceInfo = { ...info, ...device, version: getVersionCommon(info, upgrade.firmwareType) };
-      navigate('/directConnection/bleForceUpgrade', { ...upgrade, deviceInfo, upgradeFrom: 'scanCaptureRods', from: flow.from });
+      navigate('/directConnection/bleForceUpgrade', {
+        ...upgrade,
+        deviceInfo: { ...info, ...device },
+        upgradeFrom: 'scanCaptureRods',
+        from: flow.from,
+      });
     } else if (reached.next === 'network') navigate('/station/device/communicationMethod', params);
     else if (flow.wifiQuickAccess) finishWifiQuickAccess(navigation, flow.stationId);
     else navigate('/station/device/addCaptureRods', params);
