@@ -34,8 +34,9 @@ export function bytesToText(bytes: Uint8Array): string {
 export function encodeValue({ size, type }: Register, value: unknown): Uint8Array | undefined {
   const bytes = new Uint8Array(2 * size);
   if (type === 'S') {
-    if (typeof value !== 'string' && typeof value !== 'number') return undefined;
-    const text = textToBytes(String(value));
+    const isText = typeof value === 'string' || typeof value === 'number';
+    const text = isText ? textToBytes(String(value)) : value;
+    if (!(text instanceof Uint8Array)) return undefined;
     if (text.length > bytes.length) return undefined;
     bytes.set(text);
     return bytes;

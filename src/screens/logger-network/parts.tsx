@@ -46,7 +46,6 @@ type FieldProps = Pick<TextInputProps, 'keyboardType'> & {
   type?: 'password';
   value: string;
   onChange: (text: string) => void;
-  onBlur?: () => void;
   /** What is wrong with the text; told once the user has typed, left the field or, with `isSubmitted`, confirmed. */
   message?: string;
   isSubmitted?: boolean;
@@ -56,7 +55,7 @@ type FieldProps = Pick<TextInputProps, 'keyboardType'> & {
 const LABEL_ABOVE = { alwaysShowText: true };
 
 /** A text field in the page's look. */
-export function Field({ placeholder, message, isSubmitted, onChange, onBlur, ...field }: FieldProps) {
+export function Field({ placeholder, message, isSubmitted, onChange, ...field }: FieldProps) {
   const { t } = useI18nFormat();
   const look = useLook();
   const [isTouched, setTouched] = useState(false);
@@ -69,10 +68,7 @@ export function Field({ placeholder, message, isSubmitted, onChange, onBlur, ...
       setTouched(true);
       onChange(text);
     },
-    onBlur() {
-      setTouched(true);
-      onBlur?.();
-    },
+    onBlur: () => setTouched(true),
   };
   if (look === 'new') return <CustomInput {...common} allowClear autoCorrect={false} placeholder={placeholder} />;
   return <TextItem {...common} config={LABEL_ABOVE} verify={() => error} placeholder={placeholder && t(placeholder)} />;

@@ -1,15 +1,36 @@
-import { textToBytes } from '../../device/link/values';
+import type { Register } from '../../device/link/registers/row';
+import { getRegisterByAddress } from '../../device/link/registers/table';
+import { encodeValue, textToBytes, toHex } from '../../device/link/values';
 import { wifiBars } from '../../ui/shared/icons/WifiSignal';
+import { editedForm, type LanForm } from './lan/lanForm';
 import { followProgress } from './progress/progress';
-import { parseScanResult, passwordFault } from './wifi/networks';
+import { nameToWrite, parseScanResult, passwordFault } from './wifi/networks';
 
 test.each([
   ['\0\0', []],
   ['WIFI:1,"Lab",-45WIFI:2,Lab,-72\0\0', ['Lab 4', 'Lab 2']],
   ['WIFI:1,Smith, Home,-60WIFI:2,Büro "北" 2,-90', ['Smith, Home 3', 'Büro "北" 2 1']],
   ['WIFI:1,NoSignalWIFI:2,Odd,weak', ['NoSignal 4', 'Odd 1']],
+  ['WIFI:1,Flat 3,4,-60WIFI:2,Office, 2,-60WIFI:3,Smith,,Home,-60', ['Flat 3,4 3', 'Office, 2 3', 'Smith,,Home 3']],
+  [`${'WIFI:1,Lab,-45'.padStart(92, '\0')}WIFI:2,L`, ['Lab 4']],
 ])('the scan result %j', (text, expected) => {
   expect(parseScanResult(textToBytes(text)).map(({ name, level }) => `${name} ${level}`)).toEqual(expected);
+});
+
+test('a name that is no UTF-8 goes back to the logger as it came', () => {
+  const [network] = parseScanResult(Uint8Array.from([...textToBytes('WIFI:1,'), 0xd6, 0xd0, 0xce, 0xc4, ...textToBytes(',-60')]));
+  expect(toHex(encodeValue(getRegisterByAddress('62272') as Register, nameToWrite(network)) ?? textToBytes(''))).toMatch(/^D6D0CEC4(00)+$/);
+});
+
+test('a gateway is filled in for a changed address, and never over a typed one', () => {
+  const held = { isDhcp: false, IP: '10.0.5.7', SubnetMask: '255.255.0.0', Gateway: '10.0.0.1', DNS: '' };
+  const gateway = (edits: Partial<LanForm>, fillsGateway = true) => editedForm(held, edits, fillsGateway).Gateway;
+  expect([{}, { IP: '10.0.5.7' }, { IP: '10.0.5' }, { IP: '10.0.6.7' }].map((edits) => gateway(edits))).toEqual([
+    ...['10.0.0.1', '10.0.0.1', '10.0.0.1', '10.0.6.1'],
+  ]);
+  expect(gateway({ IP: '10.0.6.7', Gateway: '10.0.0.9' })).toBe('10.0.0.9');
+  expect(gateway({ IP: '10.0.6.7' }, false)).toBe('10.0.0.1');
+  expect(editedForm({ ...held, Gateway: '' }, { IP: '10.0.0.5' }, true).Gateway).toBe('10.0.0.1');
 });
 
 test('the bars of a reported signal', () => {
@@ -37,4 +58,17 @@ test.each([
   jest.useRealTimers();
   expect(last).toEqual([seconds, end]);
   expect(readState).toHaveBeenCalledTimes(reads);
+});
+
+test.each([
+  ['twice', 2, { step: 'online' }],
+  ['for good', 99, { step: 2, failure: 'fail' }],
+])('a logger that is silent %s', async (_, times, end) => {
+  jest.useFakeTimers();
+  const states = [...Array(times).fill(undefined), 2];
+  let last: unknown;
+  followProgress({ readState: async () => states.shift(), hasLastStep: true, onChange: (progress) => (last = progress) });
+  await jest.advanceTimersByTimeAsync(300_000);
+  jest.useRealTimers();
+  expect(last).toEqual(end);
 });

@@ -7,6 +7,7 @@ import { useToast } from '../../ui/look/useToast';
 import { useLoggerRegisters } from './registers';
 import { isLinked, writeLogger } from './shared/loggerLink';
 import type { NetworkParams } from './shared/params';
+import { nameToWrite } from './wifi/networks';
 import { noteWritten, type WifiNetwork } from './wifi/recentWifi';
 
 /** Gives the logger its network. The progress page opens only when the logger has taken it; a failure is toasted, and the page stays. */
@@ -32,6 +33,6 @@ export function useNetworkWrite(params: NetworkParams) {
   return {
     isWriting,
     writeLan: (values: FieldValues) => write(values),
-    writeWifi: (network: WifiNetwork) => write({ [registers.name]: network.name, [registers.password]: network.password }, network),
+    writeWifi: (network: WifiNetwork) => write({ [registers.name]: nameToWrite(network), [registers.password]: network.password }, network),
   };
 }

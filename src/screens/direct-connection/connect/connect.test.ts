@@ -27,9 +27,9 @@ test('a scanned label leads to the way in which its device is connected', () => 
 });
 
 test('networks around the module', () => {
-  expect(parseNetworks('WiFi:1,Lab-Net,72"WiFi:0,Guest,29"WiFi:x,,abc"WiFi:1,Lab-Net,5"')).toEqual([
+  expect(parseNetworks('WiFi:1,Lab-Net,72"WiFi:0,Flat 3,4,29"WiFi:x,,abc"WiFi:1,Lab-Net,5"')).toEqual([
     { wifiName: 'Lab-Net', level: 4, isSecured: true },
-    { wifiName: 'Guest', level: 2, isSecured: false },
+    { wifiName: 'Flat 3,4', level: 2, isSecured: false },
     { wifiName: '--', level: 1, isSecured: false },
   ]);
 });

@@ -12,8 +12,10 @@ const levelOf = (signal: number) => 1 + [10, 30, 70].filter((limit) => signal >=
 export function parseNetworks(reply: string): ScannedWifiEntry[] {
   const networks = new Map<string, ScannedWifiEntry>();
   for (const piece of reply.split('WiFi:').filter((text) => text.includes(','))) {
-    const [security, name, signal = ''] = piece.split(',');
-    const wifiName = name || '--';
+    // A name may hold commas: it reaches up to the signal.
+    const [security, ...name] = piece.split(',');
+    const signal = name.length > 1 ? String(name.pop()) : '';
+    const wifiName = name.join(',') || '--';
     if (networks.has(wifiName)) continue;
     networks.set(wifiName, { wifiName, level: levelOf(Number(signal.replace('"', ''))), isSecured: Number(security) > 0 });
   }

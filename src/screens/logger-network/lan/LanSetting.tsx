@@ -15,7 +15,7 @@ import { readLogger } from '../shared/loggerLink';
 import { useLoggerRead } from '../shared/useLoggerRead';
 import { Waiting } from '../shared/Waiting';
 import { useNetworkWrite } from '../useNetworkWrite';
-import { ADDRESS_ROWS, gatewayFor, isComplete, type LanForm, lanFields, lanForm, lanItems } from './lanForm';
+import { ADDRESS_ROWS, editedForm, isComplete, type LanForm, lanFields, lanForm, lanItems } from './lanForm';
 
 /** The wired network of a logger or, on site, of an inverter. */
 export default function LanSetting({ navigation, route }: ScreenProps<'/station/device/captureRodsLanSetting'>) {
@@ -29,7 +29,7 @@ export default function LanSetting({ navigation, route }: ScreenProps<'/station/
   const [edits, setEdits] = useState<Partial<LanForm>>({});
   const [isSubmitted, setSubmitted] = useState(false);
   const [sent, setSent] = useState<SendItem[]>([]);
-  const form = { ...lanForm(prefix, held.values), ...edits };
+  const form = editedForm(lanForm(prefix, held.values), edits, !isNew);
   const edit = (change: Partial<LanForm>) => setEdits((before) => ({ ...before, ...change }));
 
   const messageOf = ({ key, title }: (typeof ADDRESS_ROWS)[number]) => {
@@ -58,7 +58,6 @@ export default function LanSetting({ navigation, route }: ScreenProps<'/station/
               value={form[row.key]}
               disabled={form.isDhcp}
               onChange={(text) => edit({ [row.key]: text })}
-              onBlur={row.key === 'IP' && !isNew ? () => edit({ Gateway: gatewayFor(form) }) : undefined}
               message={messageOf(row)}
               isSubmitted={isSubmitted}
             />

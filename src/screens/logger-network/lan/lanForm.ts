@@ -23,9 +23,15 @@ export function lanForm(prefix: LanPrefix, values: Record<string, unknown> = {})
   return { isDhcp: !!values[`${prefix}DHCP`], IP, SubnetMask, Gateway, DNS };
 }
 
-/** The gateway moves into the network of a new address. */
-export const gatewayFor = ({ IP, Gateway }: LanForm) =>
-  isValidIP(IP) ? IP.replace(/\d+$/, isValidIP(Gateway) ? Gateway.split('.')[3] : '1') : Gateway;
+/**
+ * The form as it shows and is written. With `fillsGateway` the gateway moves along into the network of another address, as long as nobody
+ * has typed one.
+ */
+export function editedForm(held: LanForm, edits: Partial<LanForm>, fillsGateway: boolean): LanForm {
+  const form = { ...held, ...edits };
+  if (!fillsGateway || edits.Gateway !== undefined || form.IP === held.IP || !isValidIP(form.IP)) return form;
+  return { ...form, Gateway: form.IP.replace(/\d+$/, isValidIP(held.Gateway) ? held.Gateway.split('.')[3] : '1') };
+}
 
 export const isComplete = (form: LanForm) => form.isDhcp || ADDRESS_ROWS.every(({ key }) => isValidIP(form[key]));
 

@@ -1,3 +1,5 @@
+import { isGiven } from '../../../base/values';
+
 /** Phone to logger, logger to router, router to cloud; then the logger is online. */
 export type Progress = {
   step: 1 | 2 | 3 | 'online';
@@ -14,6 +16,7 @@ const LIMIT = 42_000;
 const [UNSTARTED, UNDER_WAY, CONNECTED, FAILED] = [0, 1, 2, 3];
 
 interface Options {
+  /** Nothing when the logger does not tell: while it joins a network, the link stutters. */
   readState(): Promise<unknown>;
   /** A third step shows between the logger's "connected" and the end. */
   hasLastStep: boolean;
@@ -40,9 +43,10 @@ export function followProgress({ readState, hasLastStep, onChange }: Options): (
     if (isStopped) return;
     if (state === CONNECTED) settle({ step: hasLastStep ? 3 : 'online' });
     if (state === FAILED) settle({ step: 2, failure: 'fail' });
-    if (state !== UNSTARTED && state !== UNDER_WAY) return;
+    const isJoining = state === UNSTARTED || state === UNDER_WAY;
+    if (!isJoining && isGiven(state)) return;
     if (count < MOST_READS) next = setTimeout(() => poll(count + 1), READ_AGAIN);
-    else settle({ step: 2, failure: 'timeout' });
+    else if (isJoining) settle({ step: 2, failure: 'timeout' });
   }
 
   onChange({ step: 1 });

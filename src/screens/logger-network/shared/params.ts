@@ -1,5 +1,6 @@
 import type { ScannedDevice } from '../../../device/link/ble';
 import type { AddFlowParams } from '../../device/shared/backToDeviceList';
+import type { NetworkName } from '../wifi/networks';
 
 /** The device at the other end of the Bluetooth link; its name is its serial number. */
 export type LoggerDevice = Pick<ScannedDevice, 'id' | 'name' | 'deviceType'>;
@@ -33,6 +34,6 @@ declare module '../../../base/routes' {
     '/station/device/addCaptureRods': Partial<LoggerRouteParams>;
   }
   interface RouteResults {
-    '/common/wifiList': { name: string; password?: string };
+    '/common/wifiList': NetworkName & { password?: string };
   }
 }

@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { ReadResult } from '../../../device/link/link';
+import type { LinkFailure } from '../../../device/link/line';
 import { isUnanswered } from './loggerLink';
 
-type Read = { values?: ReadResult['values']; hasFailed?: boolean };
+type Answer<Values> = { values: Values; failure?: LinkFailure };
 
 /** Asks once, when the page opens. `values` comes whole or not at all; `onAnswer` is not called after the page has closed. */
-export function useLoggerRead(ask: () => Promise<ReadResult>, onAnswer?: (values: ReadResult['values']) => void) {
-  const [{ values, hasFailed = false }, setRead] = useState<Read>({});
+export function useLoggerRead<Values>(ask: () => Promise<Answer<Values>>, onAnswer?: (values: Values) => void) {
+  const [{ values, hasFailed = false }, setRead] = useState<{ values?: Values; hasFailed?: boolean }>({});
   const asked = useRef({ ask, onAnswer });
   const turn = useRef(0);
 

@@ -23,15 +23,22 @@ export function NetworkSheet({ visible, network, onConfirm, onCancel }: Props) {
   const look = useLook();
   const [name, setName] = useState(network.name ?? '');
   const [password, setPassword] = useState(network.password ?? '');
-  const [nameKey, passwordKey] = [lengthFault(name), passwordFault(password)];
+  const isTyped = network.name === undefined;
+  const [nameKey, passwordKey] = [isTyped && lengthFault(name), passwordFault(password)];
   const disabled = !name || !!nameKey || !!passwordKey;
   const title = network.name ?? t('WIFI.OtherNetwork');
-  const confirm = () => onConfirm({ name, password });
+  const confirm = () => onConfirm({ ...network, name, password });
 
   const fields = (
     <View>
-      {network.name === undefined && (
-        <Field title={t('WIFI.name')} placeholder="WIFI.name.enter" value={name} onChange={setName} message={nameKey && t(nameKey)} />
+      {isTyped && (
+        <Field
+          title={t('WIFI.name')}
+          placeholder="WIFI.name.enter"
+          value={name}
+          onChange={setName}
+          message={nameKey ? t(nameKey) : undefined}
+        />
       )}
       <Field
         type="password"

@@ -18,7 +18,7 @@ import { SetupLater } from '../parts';
 import { Waiting } from '../shared/Waiting';
 import { useNetworkWrite } from '../useNetworkWrite';
 import { NetworkSheet } from './NetworkSheet';
-import { matching } from './networks';
+import { matching, type NetworkName } from './networks';
 import type { WifiNetwork } from './recentWifi';
 import { useWifiList } from './useWifiList';
 
@@ -43,7 +43,7 @@ export default function WiFiList({ navigation, route }: ScreenProps<'/common/wif
     setAsking(false);
     setAsked({ ...asked, turn: asked.turn + 1 });
   };
-  const pick = (network: { name: string; password?: string }) => {
+  const pick = (network: NetworkName & { password?: string }) => {
     if (isNew) ask(network);
     else if (navigation.isFocused()) returnBelow<'/common/wifiList'>(network);
   };
@@ -75,15 +75,15 @@ export default function WiFiList({ navigation, route }: ScreenProps<'/common/wif
           <Heading text={t('WIFI.available')} />
           <Card style={plain.card} contentStyle={plain.rows}>
             {!networks && <Loading />}
-            {matching(networks ?? [], search).map(({ name, level }, index) => (
+            {matching(networks ?? [], search).map(({ level, ...network }, index) => (
               <NetworkRow
                 // biome-ignore lint/suspicious/noArrayIndexKey: several routers may have one name
                 key={index}
                 hasLine
-                name={name}
+                name={network.name}
                 level={level}
-                isChosen={!isNew && name === params.CaptureRodsWifiName}
-                onPress={() => pick({ name })}
+                isChosen={!isNew && network.name === params.CaptureRodsWifiName}
+                onPress={() => pick(network)}
               />
             ))}
             <NetworkRow isLink name={t('Common.Other')} onPress={() => ask({})} />

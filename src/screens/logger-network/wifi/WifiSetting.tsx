@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { reportError } from '../../../base/reportError';
 import type { RouteResults, ScreenProps } from '../../../base/routes';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
-import { registerText } from '../../../device/identity/communicationModule';
 import { useI18nFormat } from '../../../i18n';
 import { cannotBeEmpty } from '../../../ui/forms/rules/fieldRules';
 import { Card } from '../../../ui/look/Card';
@@ -11,12 +10,13 @@ import { Row } from '../../../ui/look/Row';
 import { Text } from '../../../ui/look/Text';
 import { Field, FormFooter } from '../parts';
 import { useLoggerRegisters } from '../registers';
-import { readLogger, writeLogger } from '../shared/loggerLink';
+import { writeLogger } from '../shared/loggerLink';
 import { useLoggerRead } from '../shared/useLoggerRead';
 import { Waiting } from '../shared/Waiting';
 import { useNetworkWrite } from '../useNetworkWrite';
-import { passwordFault } from './networks';
-import { seedRecentWifi, type WifiNetwork } from './recentWifi';
+import { type NetworkName, passwordFault } from './networks';
+import { readNetwork } from './readNetworks';
+import { seedRecentWifi } from './recentWifi';
 
 /** Name and password of the network that the logger is to join. The name is picked from the list. */
 export default function WifiSetting({ navigation, route }: ScreenProps<'/station/device/captureRodsWiFiSetting'>) {
@@ -26,28 +26,31 @@ export default function WifiSetting({ navigation, route }: ScreenProps<'/station
   const registers = useLoggerRegisters(params);
   // The scan runs while the user looks at the form.
   const held = useLoggerRead(
-    () => readLogger(device, [registers.name, registers.password]),
+    () => readNetwork(device, registers),
     () => writeLogger(device, { [registers.startScan]: 1 }),
   );
   const { isWriting, writeWifi } = useNetworkWrite(params);
-  const [edits, setEdits] = useState<Partial<WifiNetwork>>({});
+  const [picked, setPicked] = useState<NetworkName>();
+  const [typed, setTyped] = useState<string>();
   const [isSubmitted, setSubmitted] = useState(false);
-  useReturnedValue<RouteResults['/common/wifiList']>(({ name, password }) =>
-    setEdits((before) => ({ name, password: password || before.password })),
-  );
+  useReturnedValue<RouteResults['/common/wifiList']>(({ password: known, ...network }) => {
+    setPicked(network);
+    if (known) setTyped(known);
+  });
 
-  const name = edits.name ?? registerText(held.values?.[registers.name]);
-  const password = edits.password ?? registerText(held.values?.[registers.password]);
+  const network: NetworkName = picked ?? held.values ?? { name: '' };
+  const { name } = network;
+  const password = typed ?? held.values?.password ?? '';
   const fault = passwordFault(password);
 
   const openList = async () => {
     if (held.hasFailed) writeLogger(device, { [registers.startScan]: 1 });
-    if (device) await seedRecentWifi(device, { name, password }).catch(reportError);
+    if (device) await seedRecentWifi(device, { ...network, password }).catch(reportError);
     if (navigation.isFocused()) navigation.navigate('/common/wifiList', { ...params, CaptureRodsWifiName: name });
   };
   const submit = () => {
     setSubmitted(true);
-    if (name && !fault) writeWifi({ name, password });
+    if (name && !fault) writeWifi({ ...network, password });
   };
 
   return (
@@ -65,7 +68,7 @@ export default function WifiSetting({ navigation, route }: ScreenProps<'/station
             title={t('login.password')}
             placeholder="login.passwordPlaceholder"
             value={password}
-            onChange={(text) => setEdits({ ...edits, password: text })}
+            onChange={setTyped}
             message={fault && t(fault)}
             isSubmitted={isSubmitted}
           />

@@ -2,11 +2,12 @@ import { asList } from '../../../base/lists';
 import { userRecord } from '../../../base/perUser';
 import { StorageUtils } from '../../../base/storage';
 import type { LoggerDevice } from '../shared/params';
+import type { NetworkName } from './networks';
 
-export type WifiNetwork = { name: string; password: string };
+export type WifiNetwork = NetworkName & { password: string };
 
 /** Earlier versions kept the password in the entry. */
-type RecentWifiEntry = { name?: string; password?: string; deviceName?: string; id?: string; device?: LoggerDevice };
+type RecentWifiEntry = Partial<NetworkName> & { password?: string; deviceName?: string; id?: string; device?: LoggerDevice };
 
 async function save({ password = '', ...entry }: RecentWifiEntry) {
   await StorageUtils.add('CaptureRodsWifiPassword', password);
@@ -26,7 +27,7 @@ async function storedEntry(): Promise<RecentWifiEntry | undefined> {
 export async function getRecentWIFI(device: LoggerDevice): Promise<WifiNetwork | undefined> {
   const entry = await storedEntry();
   if (!entry?.name || (entry.deviceName !== device.name && entry.id !== device.id)) return undefined;
-  return { name: entry.name, password: String((await StorageUtils.get('CaptureRodsWifiPassword')) ?? '') };
+  return { name: entry.name, bytes: entry.bytes, password: String((await StorageUtils.get('CaptureRodsWifiPassword')) ?? '') };
 }
 
 /** While nothing is stored, the network that the logger holds counts as the recent one. */

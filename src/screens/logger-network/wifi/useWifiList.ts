@@ -1,38 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { reportError } from '../../../base/reportError';
-import { registerText } from '../../../device/identity/communicationModule';
-import { bleLink } from '../../../device/link/ble';
-import { isFailure } from '../../../device/link/line';
-import { parseProtocol } from '../../../device/link/registers/table';
-import { type LoggerRegisters, useLoggerRegisters } from '../registers';
-import { isLinked, readLogger, writeLogger } from '../shared/loggerLink';
-import type { LoggerDevice, NetworkParams } from '../shared/params';
-import { parseScanResult, type WifiScanEntry } from './networks';
+import { useLoggerRegisters } from '../registers';
+import { isLinked, writeLogger } from '../shared/loggerLink';
+import type { NetworkParams } from '../shared/params';
+import type { WifiScanEntry } from './networks';
+import { fetchWiFi, readNetwork } from './readNetworks';
 import { getRecentWIFI, type WifiNetwork } from './recentWifi';
 
-const BLOCKS = 10;
-const BLOCK_SIZE = 50;
 const READ_AGAIN = 3000;
 const ENOUGH = 10;
-
-/** Block after block, as bytes: a letter may lie on the border of two. Nothing when the logger falls silent or nobody waits any more. */
-async function fetchWiFi(device: LoggerDevice, registers: LoggerRegisters, isWanted: () => boolean) {
-  const bytes: number[] = [];
-  for (let block = 1; block <= BLOCKS; block++) {
-    if (!isWanted() || !isLinked(device)) return undefined;
-    const start = parseProtocol(`${registers.scanResult}${block}`) ?? 0;
-    const data = await bleLink.line.inTurn(() => bleLink.readRegisters(start, BLOCK_SIZE));
-    if (!isFailure(data)) bytes.push(...data);
-    else if (data !== 'refused') return undefined;
-  }
-  return parseScanResult(Uint8Array.from(bytes));
-}
-
-async function currentNetwork(device: LoggerDevice, { name, password }: LoggerRegisters): Promise<WifiNetwork> {
-  const { values } = await readLogger(device, [name, password]);
-  return { name: registerText(values[name]), password: registerText(values[password]) };
-}
 
 /**
  * The networks that the logger sees, while the page has focus. `isAlone`: no form lies below, so the list reads the logger's network and
@@ -64,7 +41,7 @@ export function useWifiList(params: NetworkParams, isAlone: boolean) {
         if (isLinked(device) && (found?.length ?? 0) < (isAlone ? 1 : ENOUGH)) timer = setTimeout(read, READ_AGAIN);
       }
       async function begin() {
-        const known = device && (await (isAlone ? currentNetwork(device, registers) : getRecentWIFI(device)));
+        const known = device && (isAlone ? (await readNetwork(device, registers)).values : await getRecentWIFI(device));
         if (!isWanted) return;
         setRecent(known?.name ? known : undefined);
         if (!isAlone) return;
