@@ -110,7 +110,7 @@ const app: ExpoConfig = {
     'expo-secure-store',
     'expo-sqlite',
     'expo-font',
-    ['react-native-ble-manager', { neverForLocation: false }],
+    ['react-native-ble-manager', { neverForLocation: true }],
     // Nothing is said about plain HTTP: debug builds allow it by themselves, released apps refuse it.
     'expo-build-properties',
   ],

@@ -33,6 +33,7 @@ export type Mail = { to: string; type: string; code: string };
 const ordinaryPhone = () => ({
   ip: '192.168.1.23',
   bluetooth: 'on',
+  location: 'on',
   apiLevel: 34,
   permissions: {} as Record<string, string>,
 });

@@ -63,6 +63,9 @@ async function faultsOf(edition, given) {
       true,
     ]),
     ...['QUERY_ALL_PACKAGES', 'ACCESS_BACKGROUND_LOCATION'].map((name) => [manifest, `${permission(name)} tools:node="remove"`, true]),
+    // Else Android finds no Bluetooth device while the phone's location is off. The map needs the permission all the same.
+    [manifest, `${permission('BLUETOOTH_SCAN')} android:usesPermissionFlags="neverForLocation"`, true],
+    [manifest, `${permission('ACCESS_FINE_LOCATION')}/>`, true],
     [manifest, `"GETUI_APPID" android:value="${keys.pushAppId}"`, hasServices],
     [manifest, 'updates.ENABLED" android:value="true"', hasUpdates],
     [manifest, keys.updatesUrl, hasUpdates],

@@ -9,7 +9,16 @@ const toAccessPoint = [{ tap: 'Settings' }, { tap: 'Access point (APN)' }];
 
 export default {
   'directConnection/login': { ...unconnected, shows: 'Bluetooth connection' },
-  '/directConnection/bleConnection': { ...unconnected, shows: newHybrid, staysBusy: true },
+  '/directConnection/bleConnection': [
+    { ...unconnected, shows: newHybrid, staysBusy: true },
+    {
+      ...unconnected,
+      name: 'location off',
+      prepare: ({ phone }) => Object.assign(phone, { apiLevel: 30, location: 'off' }),
+      browserOnly: 'The phone of the tests has no Android version.',
+      shows: "Switch on your phone's location. Without it Android finds no Bluetooth devices.",
+    },
+  ],
   '/directConnection/bleConnectionSearch': unconnected,
   '/directConnection/wifiConnection': {
     ...unconnected,

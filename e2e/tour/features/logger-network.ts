@@ -7,7 +7,16 @@ const connected: Step[] = [{ open: '/station/device/scanCaptureRods', params }, 
 const linked = { params: { ...params, device: { id: `ble-${logger}`, name: logger } } };
 
 export default {
-  '/station/device/scanCaptureRods': { params, shows: logger },
+  '/station/device/scanCaptureRods': [
+    { params, shows: logger },
+    {
+      name: 'location off',
+      params,
+      prepare: ({ phone }) => Object.assign(phone, { apiLevel: 30, location: 'off' }),
+      browserOnly: 'The phone of the tests has no Android version.',
+      shows: "Switch on your phone's location. Without it Android finds no Bluetooth devices.",
+    },
+  ],
   '/station/device/communicationMethod': { before: connected, arrives: true, shows: 'LAN' },
   '/station/device/captureRodsWiFiSetting': { ...linked, shows: 'Set up later' },
   '/common/wifiList': { ...linked, shows: 'Networks nearby', staysBusy: true },

@@ -23,7 +23,9 @@ const names: Partial<Record<string, () => Promise<{ default: Names }>>> = {
 export async function countryRows(language = i18n.language): Promise<StationOptionEntry[]> {
   const load = names[language] ?? names.en;
   const nameOf = (await load?.())?.default ?? {};
+  // One for the whole sort: on the phone each is slow to make.
+  const { compare } = new Intl.Collator(language);
   return countryTable
     .map(([iso], place) => ({ k: countryKey(place + 1), v: nameOf[iso] ?? iso, desc: '' }))
-    .sort((a, b) => a.v.localeCompare(b.v, language));
+    .sort((a, b) => compare(a.v, b.v));
 }

@@ -4,6 +4,15 @@ import { ble } from '.';
 const listens = () => ({ remove() {} });
 const done = async () => {};
 
+test('a phone without Bluetooth says so', async () => {
+  await jest.isolateModulesAsync(async () => {
+    const start = () => Promise.reject('No bluetooth support');
+    Object.assign(require('react-native-ble-manager').default, { start, enableBluetooth: done, checkState: async () => 'unsupported' });
+    const bare: typeof ble = require('.').ble;
+    expect([await bare.state(), await bare.enable()]).toEqual(['unsupported', false]);
+  });
+});
+
 test.each([
   [517, 512],
   [180, 177],

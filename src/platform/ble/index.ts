@@ -22,7 +22,8 @@ const told = (state: string): BleState => (state === 'on' || state === 'unauthor
 
 export const ble: Ble = {
   async state() {
-    await start();
+    // The library does not start on a phone without Bluetooth, but tells so.
+    await start().catch(() => {});
     return told(await Manager.checkState());
   },
   onState(changed) {
@@ -30,11 +31,12 @@ export const ble: Ble = {
     return () => heard.remove();
   },
   async enable() {
-    await start();
-    return Manager.enableBluetooth().then(
-      () => true,
-      () => false,
-    );
+    return start()
+      .then(() => Manager.enableBluetooth())
+      .then(
+        () => true,
+        () => false,
+      );
   },
   async scan(found) {
     await start();

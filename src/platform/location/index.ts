@@ -1,7 +1,10 @@
-import { Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync, type LocationObject } from 'expo-location';
+import { Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync, hasServicesEnabledAsync, type LocationObject } from 'expo-location';
 import { type Position, type PositionOptions, PRECISE_LIMIT_MS } from './types';
 
 export type { Position } from './types';
+
+/** In the phone's settings, for all apps. */
+export const isSwitchedOn = () => hasServicesEnabledAsync();
 
 /** The library has no time limit of its own. */
 const preciseFix = () =>

@@ -1,7 +1,10 @@
 import { check } from '../permissions/index.web';
+import { phone } from '../phone/index.web';
 import { type Position, type PositionOptions, PRECISE_LIMIT_MS } from './types';
 
 export type { Position } from './types';
+
+export const isSwitchedOn = async () => (await phone()).location === 'on';
 
 export async function position({ isPrecise }: PositionOptions = {}): Promise<Position> {
   // The browser's own permission knows nothing of what the simulated phone allows.

@@ -4,6 +4,7 @@ import { simulator } from '../build/index.web';
 export type Phone = {
   ip: string;
   bluetooth: 'on' | 'off' | 'unauthorized' | 'unsupported';
+  location: 'on' | 'off';
   apiLevel: number;
   permissions: Record<string, 'unavailable' | 'denied' | 'limited' | 'granted' | 'blocked'>;
 };

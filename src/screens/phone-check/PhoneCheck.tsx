@@ -17,10 +17,12 @@ import { deviceChecks } from './deviceChecks';
 const codeTypes: CodeType[] = ['ean13', 'ean8', 'qr', 'codabar', 'code39', 'code93', 'code128'];
 
 const page = `<body>page<script>
-  addEventListener('message', ({ data }) => {
+  const receive = ({ data }) => {
     const text = JSON.stringify({ heard: JSON.parse(data).say });
     if (window.ReactNativeWebView) ReactNativeWebView.postMessage(text); else parent.postMessage(text, '*');
-  });
+  };
+  window.addEventListener('message', receive);
+  document.addEventListener('message', receive); // on Android
 </script></body>`;
 
 /** What each ability does; the text that it gives is shown beside its name. */

@@ -40,7 +40,7 @@ export default function BleConnection(props: ScreenProps<'/directConnection/bleC
   const { t } = useI18nFormat();
   const isFocused = useIsFocused();
   const [isListVisible, setListVisible] = useState(!isFromBarcode);
-  const { isOn, isGranted, turnOn } = useBluetooth();
+  const { isOn, isGranted, isHidden, turnOn } = useBluetooth();
   const devices = useBleScan(!!isOn && !!isGranted && isFocused);
   const { isConnecting, connect } = useBleConnection(props, {
     from: isFromBarcode ? 'barcode' : 'bluetooth',
@@ -86,12 +86,16 @@ export default function BleConnection(props: ScreenProps<'/directConnection/bleC
 
   const content = () => {
     // The phone takes a moment to tell.
-    if (isOn === false || isGranted === false) {
+    const isBlocked = isOn === false || isGranted === false;
+    if (isBlocked || isHidden) {
+      const reason = isBlocked ? 'captureRods.turnOnBluetooth' : 'permisson.android.location';
       return (
         <View style={styles.middle}>
           <BluetoothPicture isOn={false} />
-          <Text style={styles.text}>{t(isGranted === false ? 'permisson.android.bluetooth' : 'captureRods.turnOnBluetooth')}</Text>
-          <TButton title={t(isGranted === false ? 'ToSetting' : 'captureRods.enableBluetooth')} onPress={turnOn} width={200} />
+          <Text style={styles.text}>{t(isGranted === false ? 'permisson.android.bluetooth' : reason)}</Text>
+          {isBlocked && (
+            <TButton title={t(isGranted === false ? 'ToSetting' : 'captureRods.enableBluetooth')} onPress={turnOn} width={200} />
+          )}
         </View>
       );
     }

@@ -3,16 +3,24 @@ import { AppState } from 'react-native';
 import { checkMultipleFn, handReslult } from '../../../core/phone/permissions';
 import { type ScannedDevice, scanDevices, stopScan } from '../../../device/link/ble';
 import { ble } from '../../../platform/ble';
+import { isSwitchedOn } from '../../../platform/location';
+import { apiLevel } from '../../../platform/permissions';
 import { openAppSettings } from '../../../platform/system';
+
+/** Android 12. Before, the phone keeps back what it finds while its location is switched off. */
+const SHOWS_ALWAYS = 31;
+const LOOK_AGAIN = 2000;
 
 /** Whether the phone's Bluetooth can be used, as far as the phone has told, and how to get there. */
 export function useBluetooth() {
   const [isOn, setOn] = useState<boolean>();
   const [isGranted, setGranted] = useState<boolean>();
+  const [isHidden, setHidden] = useState(false);
 
   const checkPermission = useCallback(async () => {
     const result = await handReslult(await checkMultipleFn('bluetooth'), 'bluetooth');
     if (result !== undefined) setGranted(result === 1);
+    setHidden((await apiLevel()) < SHOWS_ALWAYS && !(await isSwitchedOn().catch(() => true)));
   }, []);
 
   useEffect(() => {
@@ -30,7 +38,14 @@ export function useBluetooth() {
     };
   }, [checkPermission]);
 
-  return { isOn, isGranted, turnOn: () => (isGranted === false ? openAppSettings() : ble.enable()) };
+  // The location can be switched on without leaving the app.
+  useEffect(() => {
+    if (!isHidden) return;
+    const timer = setInterval(checkPermission, LOOK_AGAIN);
+    return () => clearInterval(timer);
+  }, [isHidden, checkPermission]);
+
+  return { isOn, isGranted, isHidden, turnOn: () => (isGranted === false ? openAppSettings() : ble.enable()) };
 }
 
 /** Battery cabinets are reached through their inverter. */

@@ -88,15 +88,18 @@ function InReach({ scan, isQuick }: { scan: ReturnType<typeof useLoggerScan>; is
     </Text>
   );
 
-  if (scan.isBlocked) {
+  if (scan.isBlocked || bluetooth.isHidden) {
     const isForbidden = bluetooth.isGranted === false;
+    const reason = scan.isBlocked ? 'captureRods.turnOnBluetooth' : 'permisson.android.location';
     return (
       <View style={styles.middle}>
         <NoBluetoothPicture />
         <Text kind="label" style={styles.tip}>
-          {t(isForbidden ? 'directConnection.OpenBluetoothTips' : 'captureRods.turnOnBluetooth')}
+          {t(isForbidden ? 'directConnection.OpenBluetoothTips' : reason)}
         </Text>
-        <Button title={t(isForbidden ? 'ToSetting' : 'captureRods.enableBluetooth')} onPress={bluetooth.turnOn} style={styles.button} />
+        {scan.isBlocked && (
+          <Button title={t(isForbidden ? 'ToSetting' : 'captureRods.enableBluetooth')} onPress={bluetooth.turnOn} style={styles.button} />
+        )}
         {!isNew && noDeviceTip}
       </View>
     );
