@@ -29,13 +29,13 @@ const drawn = (page: Page) => page.evaluate(() => new Promise((done) => requestA
 
 /**
  * Presses what is in front once the last press has had its effect. A window that comes up later still covers what was found
- * before it, and a click would wait for that: it looks again.
+ * before it, and a click waits for that in vain: then it looks again.
  */
 async function press(target: Locator) {
   await drawn(target.page());
-  await target.click({ timeout: 10_000 }).catch((error: Error) => {
-    const isPressed = /performing click action(?!.*intercepts pointer events)/s.test(error.message);
-    if (isPressed) throw error;
+  await target.click().catch((error: Error) => {
+    const isCovered = /intercepts pointer events(?!.*performing click action)/s.test(error.message);
+    if (!isCovered) throw error;
     return target.click();
   });
 }

@@ -155,9 +155,9 @@ for (const look of ['classic', 'new'] as const) {
     await openRoute(page, '/station/device/add', { stationId: farm.id, type: 'BATTERY' });
     await showLabel(page, homeInverter);
     await tap(page, 'Scan a code: SN');
-    await expect(text(page, 'This is not the SN of a battery cabinet')).toBeVisible({ timeout: 20_000 });
+    await expect(text(page, 'This is not the SN of a battery cabinet')).toBeVisible();
     await showLabel(page, labels[7].sn);
-    await expect(field(page, 'SN')).toHaveValue(labels[7].sn, { timeout: 20_000 });
+    await expect(field(page, 'SN')).toHaveValue(labels[7].sn);
   });
 
   test(`on a shared station capacity and SOC reset are only shown: ${look}`, async ({ app, page }) => {
@@ -278,7 +278,7 @@ for (const [account, refusal] of [
     const refused = async (name: string | RegExp) => {
       await tap(page, name);
       await expect(text(page, refusal)).toBeVisible();
-      await expect(text(page, refusal)).toBeHidden({ timeout: 15_000 });
+      await expect(text(page, refusal)).toBeHidden();
     };
     if (account === 'visitor') await refused(/^Wake/);
     await expect(button(page, 'Close the charging relay')).toHaveCount(0);

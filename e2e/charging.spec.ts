@@ -67,14 +67,14 @@ for (const look of ['classic', 'new'] as const) {
     const first = page.getByRole('switch', { name: 'Period 1' });
     await first.click();
     await tap(page, YES);
-    await expect(page.getByText(/Succeed 0, Fail 1/)).toBeVisible({ timeout: 20_000 });
+    await expect(page.getByText(/Succeed 0, Fail 1/)).toBeVisible();
     await tap(page, YES);
     await expect(first).toBeChecked();
 
     await tapText(page, '10:00');
     await choose(page, 'Fast and eco mode');
     await tap(page, YES);
-    await expect(page.getByText(/Succeed 3/)).toBeVisible({ timeout: 20_000 });
+    await expect(page.getByText(/Succeed 3/)).toBeVisible();
     await tap(page, YES);
     await expect(text(page, 'That did not work')).toBeVisible();
     await expect(page.getByRole('switch', { name: 'Period 2' })).not.toBeChecked();

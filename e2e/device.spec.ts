@@ -149,7 +149,7 @@ for (const person of people) {
     await tap(page, 'Confirm');
     await reachRoute(page, '/station/device/addDg');
     await tapAgain(page, 'Confirm');
-    await expect(page.getByRole('tab', { name: 'Smart load (1)' })).toHaveAttribute('aria-selected', 'true', { timeout: 15_000 });
+    await expect(page.getByRole('tab', { name: 'Smart load (1)' })).toHaveAttribute('aria-selected', 'true');
     expect(ports(simulator)).toEqual([0, 2, 1, 1]);
 
     await act(page, look, 'Pump', 'Edit device');
@@ -158,12 +158,12 @@ for (const person of people) {
     await tap(page, 'Confirm');
     await reachRoute(page, '/station/device/addDg');
     await tapAgain(page, 'Confirm');
-    await expect.poll(() => currentRoute(page), { timeout: 15_000 }).toMatch(/_stack$/);
+    await expect.poll(() => currentRoute(page)).toMatch(/_stack$/);
     expect(ports(simulator)).toEqual([2, 0, 1, 1]);
 
     await act(page, look, 'Pump', 'Delete device');
     await tap(page, 'Delete');
-    await expect(text(page, 'Device deleted')).toBeVisible({ timeout: 15_000 });
+    await expect(text(page, 'Device deleted')).toBeVisible();
     expect(ports(simulator)).toEqual([0, 0, 1, 0]);
     await expect(page.getByRole('tab', { name: 'All' })).toHaveAttribute('aria-selected', 'true');
     expect(names(simulator)).not.toContain('Pump');
@@ -182,12 +182,12 @@ test('an inverter stays while one of its ports is still on', async ({ app, page 
   const device = simulator.devices.get(workshop);
   device?.faults.push({ kind: 'refuseWrite', address: Number(DO_1) });
   await remove();
-  await expect(text(page, 'That did not work')).toBeVisible({ timeout: 30_000 });
+  await expect(text(page, 'That did not work')).toBeVisible();
   expect(asked(simulator, '/device/delete')).toEqual([]);
 
   device?.faults.splice(0);
   await remove();
-  await expect(page.getByRole('tab', { name: 'Inverter (2)' })).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByRole('tab', { name: 'Inverter (2)' })).toBeVisible();
   expect(ports(simulator)).toEqual([0, 0, 0, 0]);
 });
 
@@ -206,7 +206,7 @@ test('connected devices have a page of their own, and a silent relay deletes non
   app.simulator.faults = [{ match: 'POST /iot/direct/sendCmd', kind: 'drop' }];
   await act(page, 'classic', 'Boiler', 'Delete device');
   await tap(page, 'Delete');
-  await expect(text(page, 'That did not work')).toBeVisible({ timeout: 25_000 });
+  await expect(text(page, 'That did not work')).toBeVisible();
   expect(names(app.simulator)).toContain('Boiler');
 });
 
@@ -328,7 +328,7 @@ test('a failed add of found devices leads to the station’s list', async ({ app
   app.simulator.faults = [{ match: 'POST /app/distributor/station/device/add', kind: 'refuse' }];
   await tapAgain(page, 'Complete');
   await expect.poll(() => asked(app.simulator, '/device/add')).toHaveLength(1);
-  await expect.poll(() => currentRoute(page), { timeout: 15_000 }).toMatch(/_stack$/);
+  await expect.poll(() => currentRoute(page)).toMatch(/_stack$/);
   await expect(page.getByRole('tab', { name: 'Inverter (3)' })).toBeVisible();
 });
 

@@ -69,7 +69,7 @@ test('stop and start show in the values; a refusal and silence are told', async 
 
   device.faults = [{ kind: 'unheard', onWrite: true }];
   await command('Start');
-  await expect(text(page, /The inverter has not answered/)).toBeVisible({ timeout: 20_000 });
+  await expect(text(page, /The inverter has not answered/)).toBeVisible();
 
   await tapAgain(page, 'Back');
   await tapTab(page, 'Values');
@@ -184,7 +184,7 @@ test('grid values are no success while the word that puts them in force is unans
   await field(page, 'Under-voltage limit, stage 1').fill('190.5');
   device.faults = [{ kind: 'unheard', address: 28300 }];
   await tap(page, 'Confirm');
-  await expect(text(page, /may not be in effect/)).toBeVisible({ timeout: 20_000 });
+  await expect(text(page, /may not be in effect/)).toBeVisible();
 });
 
 test('a charge period is edited and switched on; one in the way of another is not', async ({ page, app }) => {
@@ -253,7 +253,7 @@ test('the module gets a new router over its own Wi-Fi, without internet and with
   await closeSheet(page, 'Total 2, Succeed 2');
   const [network, ...rest] = writes(device);
   expect([network.slice(0, 14), ...rest]).toEqual(['01104E84002850', '01104EB60001020001D3C2']);
-  await expect(text(page, 'Failed')).toBeVisible({ timeout: 15_000 });
+  await expect(text(page, 'Failed')).toBeVisible();
 
   // A network from the list waits for its password and a confirm.
   await tap(page, 'WiFi');
@@ -261,7 +261,7 @@ test('the module gets a new router over its own Wi-Fi, without internet and with
   await expect(field(page, 'Password')).toHaveValue('');
   expect(writes(device)).toEqual([]);
   await send(page, 'Total 2, Succeed 2');
-  await expect(text(page, 'Succeeded')).toBeVisible({ timeout: 15_000 });
+  await expect(text(page, 'Succeeded')).toBeVisible();
 
   page.off('console', listen);
   const kept = logged.join() + (await page.evaluate(() => JSON.stringify(localStorage)));

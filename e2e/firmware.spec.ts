@@ -48,9 +48,9 @@ test('a forced upgrade fails on an error page and on a refused frame, and then g
 
   firmware.faults = {};
   await tapAgain(page, 'Sign in');
-  await expect(text(page, 'Installing firmware')).toBeVisible({ timeout: 20_000 });
+  await expect(text(page, 'Installing firmware')).toBeVisible();
   await pressBack(page);
-  await expect(text(page, NEW_VERSION)).toBeVisible({ timeout: 30_000 });
+  await expect(text(page, NEW_VERSION)).toBeVisible();
   await expect(text(page, 'V1-0915-0405')).toBeVisible();
   expect(Buffer.from(firmware.received).equals(firmwareFile(NEW_VERSION))).toBe(true);
   await tap(page, 'Sign in again');
@@ -65,15 +65,15 @@ test("after a lost link the login offers to connect again, and the module's upgr
   firmware.faults = { hangsUpAtFrame: 20 };
   await app.open({ account: 'installer' });
   await signInToDevice(page);
-  await expect(text(page, /Bluetooth/)).toBeVisible({ timeout: 20_000 });
+  await expect(text(page, /Bluetooth/)).toBeVisible();
   await tap(page, 'Confirm');
 
   firmware.faults = {};
   await tap(page, 'Reconnect');
   await expect(page.getByText('Connection fails')).toBeHidden();
   await tapAgain(page, 'Sign in');
-  await expect(text(page, / 10 min$/)).toBeVisible({ timeout: 20_000 });
-  await expect(text(page, 'V1.30.00')).toBeVisible({ timeout: 30_000 });
+  await expect(text(page, / 10 min$/)).toBeVisible();
+  await expect(text(page, 'V1.30.00')).toBeVisible();
   expect(Buffer.from(firmware.received).equals(firmwareFile('V1.30.00'))).toBe(true);
 });
 

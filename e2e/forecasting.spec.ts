@@ -26,7 +26,7 @@ for (const look of ['classic', 'new'] as const) {
     await expect(text(page, 'Building your model')).toBeVisible();
 
     app.simulator.setTime('2026-06-15T11:01:00Z');
-    await expect(text(page, 'Next 14 days')).toBeVisible({ timeout: 15_000 });
+    await expect(text(page, 'Next 14 days')).toBeVisible();
     const tomorrow = page.waitForRequest(/power\/1001\/2026-06-16/);
     await tapTab(page, 'Tomorrow');
     await tomorrow;

@@ -11,7 +11,6 @@ import { withPassword } from './tour/scene';
 const [hybrid, cellular, meter, logger, cabinet] = [0, 1, 3, 4, 7].map((index) => labels[index].sn);
 const SCAN = '/station/device/scanCaptureRods';
 const flow = { stationId: '1001', from: 'owner/device' };
-const SLOW = { timeout: 15_000 };
 
 for (const look of ['classic', 'new'] as const) {
   test(`a logger joins a network at the second try, and its devices are added: ${look}`, async ({ app, page }) => {
@@ -22,10 +21,10 @@ for (const look of ['classic', 'new'] as const) {
     await tap(page, 'WiFi');
     if (look === 'classic') await expect(text(page, 'Set up later')).toBeVisible();
     await giveWifi(page, look, 'not the one');
-    await expect(text(page, /could not join/)).toBeVisible(SLOW);
+    await expect(text(page, /could not join/)).toBeVisible();
     await tap(page, 'Go back and try again');
     await giveWifi(page, look, 'Workbench7');
-    await expect(text(page, 'The device is connected')).toBeVisible(SLOW);
+    await expect(text(page, 'The device is connected')).toBeVisible();
     await reachRoute(page, '/station/device/addCaptureRods');
     await tap(page, 'Complete');
     await expect(page.getByRole('tab', { name: 'Inverter (2)' })).toBeVisible();
@@ -87,7 +86,7 @@ test('quick access connects by itself and brings the station online', async ({ a
   await openRoute(page, SCAN, { ...flow, wifiQuickAccess: true, inverterSn: homeInverter });
   await tap(page, 'LAN');
   await tapAgain(page, 'Next');
-  await expect(text(page, 'The device is connected')).toBeVisible(SLOW);
+  await expect(text(page, 'The device is connected')).toBeVisible();
   await tap(page, /^Yes/);
   await expect(text(page, 'Inverter')).toBeVisible();
   expect(app.simulator.sites[0].offlineSince).toBeUndefined();
@@ -177,7 +176,7 @@ test('on site the set-up ends at the settings', async ({ app, page }) => {
   await tap(page, 'WiFi');
   await expect(text(page, 'Password')).toBeVisible();
   await giveWifi(page, 'classic', 'Workbench7', 'Confirm');
-  await expect(text(page, 'The device is connected')).toBeVisible(SLOW);
+  await expect(text(page, 'The device is connected')).toBeVisible();
   await reachRoute(page, 'directConnection/setting');
 });
 
@@ -195,7 +194,7 @@ test('with Bluetooth forbidden at first, a series-20 device is found and offered
   await expect(page.getByRole('button', { name: 'LAN' })).toHaveCount(0);
   await tap(page, 'WiFi');
   await giveWifi(page, 'new', 'Workbench7');
-  await expect(text(page, 'The device is connected')).toBeVisible(SLOW);
+  await expect(text(page, 'The device is connected')).toBeVisible();
   await reachRoute(page, '/station/device/addCaptureRods');
   const stored = await page.evaluate(() => Object.entries(localStorage));
   expect(stored.filter(([key, value]) => value.includes('Workbench7') && !key.includes('secure'))).toEqual([]);

@@ -55,7 +55,7 @@ test('a page shows and writes its own device only, and a refused value goes back
   await read.answer();
   await fillIn(page, { 'On-grid End SOC': '40' });
   await tap(page, 'Confirm');
-  await expect(page.getByText('Total 1, Succeed 0, Fail 1')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('Total 1, Succeed 0, Fail 1')).toBeVisible();
   expect(commands(app.simulator)).toEqual([{ sn: series41, 50012: '0000', 52503: '0190' }]);
   await tap(page, 'Confirm');
   await expect(field(page, 'On-grid End SOC')).toHaveValue('35.0');
