@@ -4,26 +4,18 @@ import { StyleSheet } from 'react-native';
 import { navigationRef } from '../../base/navigationRef';
 import { onSessionEnd } from '../../base/perUser';
 import type { ScreenProps } from '../../base/routes';
-import { changeConnection, directConnect } from '../../device/link/connection';
-import { closeTcp } from '../../device/link/tcp';
 import { useI18nFormat } from '../../i18n';
 import { MessagePressable } from '../../ui/newui/MessagePressable';
 import { CustomIcon } from '../../ui/shared/icons/icons';
-import { endBleLink } from './session';
+import { endConnection } from './session';
 import { useBackKey } from './useBackKey';
 
-function closeLink() {
-  if (directConnect.isTcp) closeTcp();
-  else endBleLink();
-  changeConnection({ httpLogin: false });
-}
-
 // An expired cloud session takes the device's pages away; the link must not stay open behind the sign-in page.
-onSessionEnd(closeLink);
+onSessionEnd(endConnection);
 
 /** Ends the session with the device and returns to the entry of the direct connection. */
 export function quitDirectConnection() {
-  closeLink();
+  endConnection();
   navigationRef.dispatch(StackActions.popTo('directConnection/login'));
 }
 

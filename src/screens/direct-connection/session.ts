@@ -5,6 +5,7 @@ import { normalizeRegisterSn } from '../../device/identity/communicationModule';
 import { charsAt } from '../../device/identity/snLayout';
 import { stopConnect } from '../../device/link/ble';
 import { changeConnection, directConnect } from '../../device/link/connection';
+import { closeTcp } from '../../device/link/tcp';
 import { hasCommunicationFunc, hasCustomSwitchFunc, hasSmartLoad, outputConflicts } from '../../device/settings/features';
 import { connectedDevice } from '../../device/settings/local/connectedDevice';
 import { getArmAndDspVer } from '../../device/settings/rules/versions';
@@ -22,6 +23,13 @@ export function endBleLink(id = directConnect.device?.id): Promise<void> {
   const closed = stopConnect(id).catch((error) => console.log('The device did not hang up:', error));
   hangingUp = Promise.all([hangingUp, closed]).then(() => {});
   return hangingUp;
+}
+
+/** Ends the session with a device, whichever way it goes. */
+export function endConnection() {
+  if (directConnect.isTcp) closeTcp();
+  else endBleLink();
+  changeConnection({ httpLogin: false });
 }
 
 let gridCode: number | undefined;

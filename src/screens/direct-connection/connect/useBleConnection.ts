@@ -4,7 +4,7 @@ import type { ScreenProps } from '../../../base/routes';
 import type { ScannedDevice } from '../../../device/link/ble';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
-import { endBleLink } from '../session';
+import { endConnection } from '../session';
 import { reach } from './reach';
 
 interface Options {
@@ -25,8 +25,8 @@ export function useBleConnection({ navigation }: ScreenProps, { from, onFailed }
   }, []);
 
   useEffect(() => {
-    // A device that an earlier visit left connected hears nobody else.
-    endBleLink();
+    // A device that an earlier visit left connected hears nobody else; pages of its session may still lie below.
+    endConnection();
   }, []);
   useFocusEffect(useCallback(() => endAttempt, [endAttempt]));
 

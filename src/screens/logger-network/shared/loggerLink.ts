@@ -7,6 +7,8 @@ import { parseCommunicationMode } from '../../../device/identity/communicationMo
 import { isSecondDevice } from '../../../device/identity/deviceTypes';
 import { seriesOf } from '../../../device/identity/snLayout';
 import { bleLink, clearBleTimer, connectAndBound, isDeviceConnected, startBleTimer, stopConnect } from '../../../device/link/ble';
+import { directConnect } from '../../../device/link/connection';
+import { tellClosed } from '../../../device/link/direct';
 import { type ReadResult, readPatiently } from '../../../device/link/link';
 import type { FieldValues } from '../../../device/link/plan';
 import type { LoggerDevice } from './params';
@@ -41,13 +43,20 @@ export const leaveLoggerLink = () => closeCurrent?.();
 
 export const isLinked = (device: LoggerDevice | undefined) => !!device && isDeviceConnected(device.id);
 
+/** On site, the dialog about a lost link opens when there is none. */
+function mayAsk(device: LoggerDevice | undefined) {
+  if (isLinked(device)) return true;
+  if (device?.id && device.id === directConnect.device?.id) tellClosed();
+  return false;
+}
+
 /** Asks this logger and nobody else: without its link nothing is sent. */
 export const readLogger = (device: LoggerDevice | undefined, fields: readonly string[]) =>
-  readPatiently(async (some) => (isLinked(device) ? bleLink.read(some) : { values: {}, failure: 'closed' }), fields);
+  readPatiently(async (some) => (mayAsk(device) ? bleLink.read(some) : { values: {}, failure: 'closed' }), fields);
 
 /** True when the logger holds every value. */
 export async function writeLogger(device: LoggerDevice | undefined, values: FieldValues): Promise<boolean> {
-  if (!isLinked(device)) return false;
+  if (!mayAsk(device)) return false;
   const { results } = await bleLink.write(values);
   return Object.keys(values).every((field) => results[field] === 1);
 }
