@@ -1,12 +1,14 @@
 import type { Page } from '@playwright/test';
+import { raiseAlarm } from '../simulator/alarms';
 import { give } from '../simulator/commands';
 import type { Simulator } from '../simulator/simulator';
+import { farm } from '../simulator/sites';
 import { MODE, planGroups, planOrder } from '../simulator/strategy';
 import { flowAt } from '../simulator/world';
-import { button, choose, field, fillIn, tap, tapAgain, tapText, text } from './actions';
+import { button, choose, field, fillIn, pressBack, tap, tapAgain, tapText, text } from './actions';
 import { clockTest, expect, test } from './app';
 import { openRoute } from './session';
-import { pickMode, tick } from './steps';
+import { pickMode, tapNotice, tick } from './steps';
 
 const sn = 'A112407001230037';
 const series44 = 'A112407030744077';
@@ -245,6 +247,13 @@ test('a work mode is written and handed back to its row', async ({ page, app }) 
   await expect(confirm(page)).toBeDisabled();
   await choose(page, 'Economic Mode');
   await tap(page, 'Confirm');
+  await expect(text(page, sn)).toBeVisible();
+
+  // The sheet waits on its page while the user looks at something else.
+  await tapNotice(page, raiseAlarm(app.simulator, farm.devices[0].sn, 'W021'));
+  await expect(text(page, 'Farm')).toBeVisible();
+  await expect(page.getByText('Progress')).toHaveCount(0);
+  await pressBack(page);
   await closeSheet(page);
   await tap(page, 'Period Settings');
   await expect(text(page, '02:00 - 05:00')).toBeVisible();

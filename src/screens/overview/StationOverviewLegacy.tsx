@@ -9,7 +9,14 @@ const OwnersCards = (props: OverviewProps) => (
   <>
     <LightOverview
       {...props}
-      shares={<StationShareList stationId={props.ownerSelectStation.id} isShare={props.isShare} isLoading={props.refreshLoading} />}
+      shares={
+        <StationShareList
+          stationId={props.ownerSelectStation.id}
+          name={props.ownerSelectStation.name}
+          isShare={props.isShare}
+          isLoading={props.refreshLoading}
+        />
+      }
     />
     <NoticeBar color={HEADER_COLOR} />
   </>

@@ -7,10 +7,10 @@ import { CustomIcon } from '../../ui/shared/icons/icons';
 import { ModalWindow } from '../../ui/shared/overlays/ModalWindow';
 import type { Navigation } from './useOwnerOverview';
 
-type Props = { stationId?: string; isShared: boolean; navigation: Navigation; onClose: () => void };
+type Props = { stationId?: string; name?: string; isShared: boolean; navigation: Navigation; onClose: () => void };
 
 /** The dark header's menu. */
-export function StationOverviewMenu({ stationId, isShared, navigation, onClose }: Props) {
+export function StationOverviewMenu({ stationId, name, isShared, navigation, onClose }: Props) {
   const { t } = useI18nFormat();
   const entry = (icon: string, text: string, route: RouteName, params?: object) => (
     <TouchableOpacity
@@ -40,7 +40,7 @@ export function StationOverviewMenu({ stationId, isShared, navigation, onClose }
               from: 'homepage',
             })}
             <View style={styles.line} />
-            {!isShared && entry('icon_app_menu_share_20', 'setting.share', '/station/share', { type: 'share', stationId, isShared })}
+            {!isShared && entry('icon_app_menu_share_20', 'setting.share', '/station/share', { type: 'share', stationId, name, isShared })}
             <View style={styles.line} />
           </>
         )}

@@ -68,6 +68,7 @@ function DarkOverview(props: OverviewProps) {
       {isMenuOpen && (
         <StationOverviewMenu
           stationId={props.ownerSelectStation.id}
+          name={props.ownerSelectStation.name}
           isShared={isShare}
           navigation={navigation}
           onClose={() => setMenuOpen(false)}

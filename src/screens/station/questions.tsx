@@ -2,7 +2,14 @@ import { useI18nFormat } from '../../i18n';
 import { Confirm } from '../../ui/look/Confirm';
 import { useLook } from '../../ui/look/look';
 
-type Props = { visible: boolean; disabled: boolean; onConfirm: () => void; onCancel: () => void };
+type Props = {
+  /** The station's name. */
+  about: string | null | undefined;
+  visible: boolean;
+  disabled: boolean;
+  onConfirm: () => void;
+  onCancel: () => void;
+};
 
 export function ConfirmDelete(props: Props) {
   const { t } = useI18nFormat();

@@ -1,14 +1,18 @@
 import type { ReactNode } from 'react';
+import { Text as PlainText, StyleSheet } from 'react-native';
 import { useI18nFormat } from '../../i18n';
 import { ConfirmModal as ClassicConfirm } from '../classic/ConfirmModal';
 import { ActionModal } from '../newui/ActionModal';
 import { useLook } from './look';
+import { Text } from './Text';
 
 type Props = {
   visible: boolean;
   /** A question; one whose yes cannot be undone; or a notice with one button, which calls `onCancel` unless there is an `onConfirm`. */
   kind?: 'question' | 'delete' | 'notice';
   title?: string;
+  /** The station or the device that a yes concerns, by name. It stands above the text. */
+  about?: string | null;
   /** A text, or anything else. */
   children?: ReactNode;
   confirmText?: string;
@@ -28,6 +32,7 @@ const newTypes = { question: 'confirm', delete: 'delete', notice: 'info' };
 export function Confirm({
   kind = 'question',
   title,
+  about,
   children,
   disabled,
   onConfirm,
@@ -41,7 +46,16 @@ export function Confirm({
   const isNotice = kind === 'notice';
   const confirm = onConfirm ?? onCancel;
   const yes = confirmText ?? { question: undefined, delete: t('base.del'), notice: t('message.close') }[kind];
-  const common = { ...props, content: children, confirmText: yes, confirmBtnDisabled: disabled };
+  const content = about ? (
+    <>
+      <PlainText style={styles.about}>{about}</PlainText>
+      {'\n'}
+      {children}
+    </>
+  ) : (
+    children
+  );
+  const common = { ...props, content, confirmText: yes, confirmBtnDisabled: disabled };
   if (look === 'new')
     return (
       <ActionModal {...common} type={newTypes[kind]} header={title} maskClosable={closesOutside} onConfirm={confirm} onCancel={onCancel} />
@@ -49,6 +63,7 @@ export function Confirm({
   return (
     <ClassicConfirm
       {...common}
+      content={about ? <Text style={styles.centred}>{content}</Text> : content}
       title={title}
       cancelBtn={!isNotice}
       isSensitive={kind === 'delete'}
@@ -59,3 +74,5 @@ export function Confirm({
     />
   );
 }
+
+const styles = StyleSheet.create({ about: { fontWeight: 'bold' }, centred: { textAlign: 'center' } });

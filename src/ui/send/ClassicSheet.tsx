@@ -10,6 +10,8 @@ import { SheetToasts } from './SheetToasts';
 
 interface Props {
   visible: boolean;
+  /** The device that is written to. */
+  sn?: string;
   rows: SendRow[];
   totals: string;
   isLocked: boolean;
@@ -18,13 +20,14 @@ interface Props {
 }
 
 /** The light sheet over a send: a row for each setting, how many have succeeded, one button. */
-export function ClassicSheet({ visible, rows, totals, isLocked, onConfirm, children }: Props) {
+export function ClassicSheet({ visible, sn, rows, totals, isLocked, onConfirm, children }: Props) {
   const { t } = useI18nFormat();
   return (
     <BottomSheet visible={visible} containerStyle={styles.sheet}>
       <Text accessibilityRole="header" style={styles.header}>
         {t('directConnection.basicParams.schedule')}
       </Text>
+      {!!sn && <Text style={styles.device}>{sn}</Text>}
       <ScrollView bounces={false} style={styles.rows}>
         {rows.map(({ key, title, value, mark }) => (
           <View key={key} style={styles.row}>
@@ -65,6 +68,7 @@ function RowMark({ mark }: { mark: Mark }) {
 const styles = StyleSheet.create({
   sheet: { borderTopLeftRadius: 16, borderTopRightRadius: 16, paddingHorizontal: 16 },
   header: { paddingVertical: 18, fontSize: 16, lineHeight: 22, fontWeight: 'bold', textAlign: 'center', color: '#323232' },
+  device: { marginTop: -14, marginBottom: 12, fontSize: 14, lineHeight: 20, textAlign: 'center', color: '#646464' },
   rows: { flexGrow: 0 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: 12, borderBottomWidth: 0.5, borderBottomColor: '#EDEDED' },
   title: { flex: 1, fontSize: 14, lineHeight: 20, color: '#323232' },

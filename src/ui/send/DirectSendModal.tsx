@@ -36,6 +36,7 @@ export function DirectSendModal({ visible, close, batteryNum = 1, ...send }: Pro
   return (
     <ClassicSheet
       visible={visible}
+      sn={sn || directConnect.sn}
       rows={rowsOf(settingList, state, { sn, batteryNum }, t)}
       totals={totalsOf(settingList, state, words)}
       isLocked={state.isLocked}

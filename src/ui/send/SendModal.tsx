@@ -11,7 +11,7 @@ export function SendModal(props: SendModalProps) {
   const { t } = useI18nFormat();
   const { message, hideMessage, confirm, ...sheet } = useCloudSend(props, look);
   return (
-    <ClassicSheet visible={props.visible} {...sheet} onConfirm={confirm}>
+    <ClassicSheet visible={props.visible} sn={props.requestSN} {...sheet} onConfirm={confirm}>
       <RemindModal visible={!!message} title={t('remind')} content={message} onBackdropPress={hideMessage} />
     </ClassicSheet>
   );

@@ -25,6 +25,7 @@ export function SendModalNew(props: SendModalProps) {
       confirmBtnDisabled={isLocked}
       onConfirm={confirm}
     >
+      {!!props.requestSN && <Text style={styles.device}>{props.requestSN}</Text>}
       <ScrollView showsVerticalScrollIndicator={false} style={{ flexGrow: 0, maxHeight: height - 350 }}>
         {rows.map(({ key, title, value, mark }) => (
           <View key={key} style={styles.row}>
@@ -57,6 +58,7 @@ function RowMark({ mark }: { mark: Mark }) {
 }
 
 const styles = StyleSheet.create({
+  device: { marginTop: -12, marginBottom: 12, fontSize: 14, lineHeight: 20, textAlign: 'center', color: AppTheme.newLabelColor },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: 12 },
   title: { flex: 1, fontSize: 14, lineHeight: 20, color: '#fff' },
   value: { flexShrink: 1, maxWidth: '50%', fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#fff' },

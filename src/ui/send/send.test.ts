@@ -1,5 +1,6 @@
 import { createDevice } from '../../../simulator/device/device';
 import type { SimulatedDevice } from '../../../simulator/device/types';
+import { emitEvent } from '../../base/events';
 import { toastHost } from '../../base/toast';
 import type { RequestConfig } from '../../core/cloud/http';
 import { store } from '../../core/store';
@@ -78,6 +79,22 @@ test('what got no result is looked up in the device, by what its register holds'
   device.faults = [{ kind: 'refuseWrite' }];
   expect((await send({ settingList: [item('OffGridVoltageSet', 5)] })).results).toEqual({ OffGridVoltageSet: 0 });
   expect(writes()).toBe(2);
+});
+
+test.each([
+  ['the device answers', () => 'wait'],
+  ['the doubt is settled', () => ({})],
+])('the user leaves before %s: nothing goes out in the next one’s name', async (_when, reply) => {
+  report = reply;
+  device.faults = [{ kind: 'refuseWrite' }];
+  const sending = sendThroughCloud({ settingList: [item('MaxOutputPower', 3)], requestSN }, true, () => {}).catch(() => {});
+  await jest.advanceTimersByTimeAsync(500);
+  const asked = () => mockPost.mock.calls.length + mockGet.mock.calls.length;
+  const before = asked();
+  emitEvent('sessionEnded', true);
+  await jest.advanceTimersByTimeAsync(120_000);
+  await sending;
+  expect(asked()).toBe(before);
 });
 
 test('follow-up writes come after real success only', async () => {

@@ -1,5 +1,7 @@
+import { watchSession } from '../../base/perUser';
 import { sleep } from '../../base/sleep';
 import { toastHost } from '../../base/toast';
+import { sessionOver } from '../../core/cloud/http';
 import { RelayApi } from '../../core/cloud/relayApi';
 import { seriesOf } from '../../device/identity/snLayout';
 import { handleRTCSetting } from '../../device/link/clock';
@@ -86,6 +88,15 @@ async function finish({ list, shown, results, hasPeriods }: Sent, route: Pick<Ro
 
 export const isItem = (row: SendItem | ToUTimeGroupRecord): row is SendItem => 'settingCode' in row;
 
+/** Requests take the token that is stored by then. So no step of a send is begun after its user has left. */
+function ownSteps() {
+  const lasts = watchSession();
+  return async <T>(step: () => Promise<T>) => {
+    if (!lasts()) throw sessionOver;
+    return step();
+  };
+}
+
 /** Sends through the cloud what a sheet was opened for. `pairsMeters` adds the meter choice that goes with an export limit. */
 export async function sendThroughCloud(options: SendOptions, pairsMeters: boolean, tell: Tell): Promise<void> {
   const { requestSN, settingList, customSwitchValue } = options;
@@ -94,10 +105,11 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
   const list = settingList.filter(isItem);
   if (options.isSocReset) return resetSoc(requestSN, list[0]?.value, tell);
 
+  const own = ownSteps();
   const route: Route = {
-    write: (values) => writeRelayed(requestSN, values),
+    write: (values) => own(() => writeRelayed(requestSN, values)),
     endsAt: ['refused', 'closed'],
-    look: async () => (await readRelayed(requestSN, ['SN'])).registers,
+    look: async () => (await own(() => readRelayed(requestSN, ['SN']))).registers,
     looks: 5,
     lookAfter: 0,
     // The device forgets the command as soon as it has carried it out, and the cloud then denies it.
@@ -119,7 +131,9 @@ async function resetSoc(deviceSN: string, option: unknown, tell: Tell) {
 /** Prepares the device with single settings, each only after the one before it has been taken, then sends the plan. */
 async function sendPlan({ requestSN, settingList, interval = 30, forDynamic }: SendOptions, tell: Tell) {
   const items = settingList.filter(isItem);
-  const takes = async (field: string, value: unknown) => (await writeRelayed(requestSN, { [field]: value })).results[field] === 1;
+  const own = ownSteps();
+  const takes = async (field: string, value: unknown) =>
+    (await own(() => writeRelayed(requestSN, { [field]: value }))).results[field] === 1;
   const workMode = items.find(({ type }) => type === 'workMode');
   if (workMode) {
     tell({ workMode: 'sending' });
@@ -131,7 +145,8 @@ async function sendPlan({ requestSN, settingList, interval = 30, forDynamic }: S
   if (itemOf('toUTimeGroupNum') && !(await takes('toUTimeGroupNum', 1))) return;
   const relaxMinSoc = itemOf('relaxMinSoc');
   if (relaxMinSoc && !(await takes('relaxMinSoc', relaxMinSoc.value ?? 1))) return;
-  const outcome = await writePlan(requestSN, settingList.filter((row) => !isItem(row)) as ToUTimeGroupRecord[], interval, { forDynamic });
+  const groups = settingList.filter((row) => !isItem(row)) as ToUTimeGroupRecord[];
+  const outcome = await own(() => writePlan(requestSN, groups, interval, { forDynamic }));
   tell({ isPlanTaken: 'status' in outcome && outcome.status === 'SUCCESS' });
 }
 

@@ -1,4 +1,6 @@
+import { watchSession } from '../../../base/perUser';
 import { sleep } from '../../../base/sleep';
+import { sessionOver } from '../../../core/cloud/http';
 
 type Mode =
   /** Ends at the first reply. */
@@ -8,7 +10,7 @@ type Mode =
   /** Ends when the check holds. */
   | 'CUSTOM';
 
-/** Asks until the reply is the one that ends the wait; after the last try it gives whatever came. A failed request ends it at once. */
+/** Asks until the reply is the one that ends the wait; after the last try it gives whatever came. A failed request ends it at once, and so does the end of the session. */
 export async function retryRequest<Body>(
   request: () => Promise<Body>,
   count = 3,
@@ -17,6 +19,7 @@ export async function retryRequest<Body>(
   accepted?: readonly Body[],
   check: (reply: Body) => boolean = () => true,
 ): Promise<Body | undefined> {
+  const lasts = watchSession();
   let reply: Body | undefined;
   for (let tried = 0; tried < count; tried++) {
     reply = await request();
@@ -24,6 +27,8 @@ export async function retryRequest<Body>(
     if (mode === 'RECV' && (accepted ? accepted.includes(reply) : typeof reply !== 'string')) return reply;
     if (mode === 'CUSTOM' && check(reply)) return reply;
     await sleep(interval);
+    // The next question would go out in the next user's name.
+    if (!lasts()) throw sessionOver;
   }
   return reply;
 }

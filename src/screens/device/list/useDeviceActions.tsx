@@ -83,12 +83,15 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
     open('/station/device/swap', { ...chosen, stationId });
   };
 
+  // The serial number of what hangs on a port is that of its inverter.
+  const about = [chosen.name, !isOnPort(chosen) && chosen.sn].filter(Boolean).join('\n');
   const dialogs = (
     <>
       <Confirm
         visible={dialog === 'delete'}
         kind="delete"
         title={t('delete.device')}
+        about={about}
         disabled={isDeleting}
         onConfirm={remove}
         onCancel={close}
@@ -99,6 +102,7 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
         visible={dialog === 'swap'}
         kind="delete"
         title={t('base.tip')}
+        about={about}
         confirmText={t('base.okTxt')}
         onConfirm={swap}
         onCancel={close}

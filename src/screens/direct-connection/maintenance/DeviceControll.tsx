@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { hasBreakPoint } from '../../../base/numbers';
 import { directConnect } from '../../../device/link/connection';
@@ -12,39 +12,43 @@ import { Confirm } from '../../../ui/look/Confirm';
 import { PageFrame } from '../../../ui/look/PageFrame';
 import { Switch } from '../../../ui/look/Row';
 import { Text } from '../../../ui/look/Text';
-import { MessagePressable } from '../../../ui/newui/MessagePressable';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
-import { commands, useDeviceControl } from './useDeviceControl';
+import { type Command, commands, useDeviceControl } from './useDeviceControl';
 
 /** Starts, stops and restarts the connected inverter. */
 export default function DeviceControll() {
   const { t } = useI18nFormat();
   const { resumes, setResumes, read, send, isBusy } = useDeviceControl();
+  // The question stays while its dialog fades out.
+  const [asked, setAsked] = useState<{ command: Command; isOpen: boolean }>({ command: commands[0], isOpen: false });
+  const close = () => setAsked({ ...asked, isOpen: false });
+  const confirm = () => {
+    close();
+    send(asked.command);
+  };
   return (
     <PageFrame>
       <RefreshView onRefresh={read}>
         {hasBreakPoint(directConnect.sn) && <BreakPointCard isOn={resumes} onWritten={setResumes} />}
         <Card hasRows>
           {commands.map((command, place) => (
-            <MessagePressable
+            <TouchableOpacity
               key={command.title}
+              accessibilityRole="button"
               accessibilityLabel={t(command.title)}
-              title={t('base.tip')}
-              message={t(command.question)}
-              textAlign="center"
-              confirmText={t('base.okTxt')}
-              cancelText={t('base.cancelTxt')}
-              cancelTextColor="#969696"
-              onConfirm={() => send(command)}
+              onPress={() => setAsked({ command, isOpen: true })}
               style={[styles.row, place > 0 && styles.line]}
             >
               <Text style={styles.title}>{t(command.title)}</Text>
               <ChevronRightGlyph size={16} color="#969696" />
-            </MessagePressable>
+            </TouchableOpacity>
           ))}
         </Card>
       </RefreshView>
+      <Confirm visible={asked.isOpen} title={t('base.tip')} about={directConnect.sn} onConfirm={confirm} onCancel={close}>
+        {t(asked.command.question)}
+      </Confirm>
       {isBusy && <LoadingMaskModal maskStyle={styles.mask} />}
     </PageFrame>
   );

@@ -13,7 +13,7 @@ export const commands = [
   { title: 'directConnection.deviceControl.restart', question: 'directConnection.deviceControl.restartConfirm', write: { restart: 1 } },
 ] as const;
 
-type Command = (typeof commands)[number];
+export type Command = (typeof commands)[number];
 
 /** What is told of a command that was not confirmed. A device that restarts may be gone before it has answered. */
 function complaint({ write }: Command, failure: LinkFailure | undefined): string | undefined {

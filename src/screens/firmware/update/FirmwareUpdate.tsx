@@ -60,7 +60,7 @@ export default function FirmwareUpdate({ navigation, route }: ScreenProps<'/scre
       navigation.navigate('/screens/paramsController/firmwareUpdating', { taskId: taskIdOf(reply), routeName, sn });
   }
 
-  const footer = !isLatest && <UpgradeFooter key={sn} submit={submit} onNotNow={hideNoUpgrade ? undefined : navigation.goBack} />;
+  const footer = !isLatest && <UpgradeFooter key={sn} sn={sn} submit={submit} onNotNow={hideNoUpgrade ? undefined : navigation.goBack} />;
   return (
     <Page source={check} isEmpty={hasNothing} empty={<Empty text={i18nFormat(LATEST)} />} footer={footer}>
       {(offer) => (

@@ -10,6 +10,8 @@ import { ActionModal } from '../../../ui/newui/ActionModal';
 import { Consent } from './sections';
 
 type Props = {
+  /** The device, where it is one. */
+  sn?: string;
   /** Creates the task. The HTTP client tells a failure. */
   submit: () => Promise<unknown>;
   onNotNow?: () => void;
@@ -18,7 +20,7 @@ type Props = {
 };
 
 /** Consent, the button, and one more question before a cloud upgrade starts. */
-export function UpgradeFooter({ submit, onNotNow, isForced = false }: Props) {
+export function UpgradeFooter({ sn, submit, onNotNow, isForced = false }: Props) {
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
   const mayControl = useMayControl();
@@ -48,6 +50,7 @@ export function UpgradeFooter({ submit, onNotNow, isForced = false }: Props) {
           visible={isAsking}
           kind={isForced ? 'notice' : 'question'}
           title={isNew ? undefined : t('base.tip')}
+          about={sn}
           confirmText={t('base.affirm')}
           disabled={isBusy}
           onConfirm={confirm}

@@ -129,6 +129,7 @@ export default function DeviceMaintainComponent({ route }: ScreenProps<'/screens
         visible={dialog.isOpen}
         kind={dialog.request ? 'question' : 'notice'}
         title={t(dialog.request ? 'remind' : 'base.tip')}
+        about={dialog.request && sn}
         onConfirm={page.confirm}
         onCancel={page.close}
       >

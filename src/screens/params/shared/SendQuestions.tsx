@@ -8,14 +8,14 @@ import { PASSWORD_STEP, type SendSteps } from './useSendSteps';
 const RESTART_QUESTION = 'directConnection.powerControl.customACPowerTip';
 
 /** The dialogs of `useSendSteps` that come before the sheet. */
-export function SendQuestions({ steps: { refusal, question, agree, end } }: { steps: SendSteps }) {
+export function SendQuestions({ steps: { sn, refusal, question, agree, end } }: { steps: SendSteps }) {
   const { t } = useI18nFormat();
   const look = useLook();
   const isQuestion = !!question && question !== PASSWORD_STEP;
   // The text stays while the dialog fades out.
-  const [asked, setAsked] = useState('');
-  if (isQuestion && asked !== question) setAsked(question);
-  const restarts = asked === RESTART_QUESTION;
+  const [asked, setAsked] = useState({ question: '', sn });
+  if (isQuestion && (asked.question !== question || asked.sn !== sn)) setAsked({ question, sn });
+  const restarts = asked.question === RESTART_QUESTION;
   return (
     <>
       <Confirm
@@ -28,15 +28,16 @@ export function SendQuestions({ steps: { refusal, question, agree, end } }: { st
         {t(refusal)}
       </Confirm>
       <Confirm
-        key={asked}
+        key={asked.question}
         visible={isQuestion}
         kind={restarts ? 'delete' : 'question'}
         title={t('base.tip')}
+        about={asked.sn}
         confirmText={restarts ? t('base.restart.now') : undefined}
         onConfirm={agree}
         onCancel={end}
       >
-        {t(asked)}
+        {t(asked.question)}
       </Confirm>
       {question === PASSWORD_STEP && <ParamPasswordModal onSuccess={agree} onCancel={end} />}
     </>

@@ -28,6 +28,8 @@ export function useSendSteps() {
         sending: { sn, settingList, customSwitchValue: customSwitchValue(context) },
       });
     },
+    /** The device that is going to be written to. */
+    sn: sending?.sn,
     /** Key of the notice. */
     refusal,
     /** Key of the open question, or `PASSWORD_STEP`. */

@@ -51,7 +51,7 @@ export default function StationDetailScreen({ navigation, route }: ScreenProps<'
       if (navigation.isFocused()) navigation.goBack();
     });
   const edit = () => navigation.navigate('/station/edit', { stationId, type: 'edit', from });
-  const share = () => navigation.navigate('/station/share', { type: 'share', stationId, isShared });
+  const share = () => navigation.navigate('/station/share', { type: 'share', stationId, name: station?.name, isShared });
 
   return (
     <LookProvider look="new">
@@ -89,7 +89,13 @@ export default function StationDetailScreen({ navigation, route }: ScreenProps<'
             </>
           )}
         </Drawer>
-        <ConfirmUnbind visible={isAsking} disabled={isRemoving} onConfirm={unbind} onCancel={() => setAsking(false)} />
+        <ConfirmUnbind
+          about={station?.name}
+          visible={isAsking}
+          disabled={isRemoving}
+          onConfirm={unbind}
+          onCancel={() => setAsking(false)}
+        />
       </View>
     </LookProvider>
   );

@@ -98,7 +98,13 @@ export default function StationEdit({ navigation, route }: ScreenProps<'/station
           />
         )}
       </Loaded>
-      <ConfirmDelete visible={isAsking} disabled={isDeleting} onConfirm={remove} onCancel={() => setAsking(false)} />
+      <ConfirmDelete
+        about={draft.stored?.name}
+        visible={isAsking}
+        disabled={isDeleting}
+        onConfirm={remove}
+        onCancel={() => setAsking(false)}
+      />
     </PageFrame>
   );
 }

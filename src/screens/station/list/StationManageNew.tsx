@@ -75,7 +75,11 @@ function useRemoval(onRemoved: (id: string) => void) {
     setStation(about);
     setVisible(true);
   };
-  return { ask, isShared: !!station.isShared, question: { visible, disabled, onConfirm, onCancel: () => setVisible(false) } };
+  return {
+    ask,
+    isShared: !!station.isShared,
+    question: { about: station.stationName, visible, disabled, onConfirm, onCancel: () => setVisible(false) },
+  };
 }
 
 function useActions(askToRemove: (station: StationCardInfo) => void) {
@@ -98,7 +102,9 @@ function useActions(askToRemove: (station: StationCardInfo) => void) {
     if (station.isShared) return [action('owner.unbindBtn', 'remove', remove, { isDanger: true })];
     return [
       action('base.edit', 'edit', () => navigate('/station/edit', { type: 'edit', stationId }), { needs: 'station_info_edit' }),
-      action('setting.share', 'share', () => navigate('/station/share', { type: 'share', stationId, isShared: false })),
+      action('setting.share', 'share', () =>
+        navigate('/station/share', { type: 'share', stationId, name: station.stationName, isShared: false }),
+      ),
       action('base.del', 'delete', remove, { isDanger: true, needs: 'station_list_delete' }),
     ];
   };

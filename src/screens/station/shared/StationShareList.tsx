@@ -21,6 +21,7 @@ import { type Invitation, useInvitation, useShares } from '../sharing/useShares'
 
 type Props = {
   stationId: string | undefined;
+  name: string | undefined;
   /** Somebody else owns the station. */
   isShare?: boolean;
   /** The list is fetched again whenever this changes. */
@@ -34,7 +35,7 @@ export const StationShareList = (props: Props) => (
   </LookProvider>
 );
 
-function Shares({ stationId, isShare = true, isLoading = false }: Props) {
+function Shares({ stationId, name, isShare = true, isLoading = false }: Props) {
   const { t } = useI18nFormat();
   const { shares, remove, isRemoving } = useShares(stationId, isShare);
   const wasLoading = useRef(isLoading);
@@ -50,6 +51,7 @@ function Shares({ stationId, isShare = true, isLoading = false }: Props) {
     setAsking(true);
   };
   const question = {
+    about: name,
     visible: isAsking,
     disabled: isRemoving,
     onCancel: () => setAsking(false),
@@ -93,7 +95,7 @@ function Shares({ stationId, isShare = true, isLoading = false }: Props) {
           {t('stationShare.removeTips')}
         </Confirm>
       )}
-      {invitation.isOpen && <InvitationDialog {...invitation} />}
+      {invitation.isOpen && <InvitationDialog {...invitation} station={name} />}
     </View>
   );
 }
@@ -150,11 +152,12 @@ function ShareItem({ share, onRemove }: { share: StationShareRecord; onRemove?: 
   );
 }
 
-function InvitationDialog({ email, error, isSending, close, type, send }: Invitation) {
+function InvitationDialog({ station, email, error, isSending, close, type, send }: Invitation & { station: string | undefined }) {
   const { t } = useI18nFormat();
   return (
     <FormModal title={t('stationShare.addShare')} onOKText={t('share')} disabled={isSending} onOK={send} onCancel={close}>
       <View style={styles.texts}>
+        {!!station && <Text kind="title">{station}</Text>}
         <Text kind="label">{t('stationShare.addShareTip')}</Text>
         <TextInput
           keyboardType="email-address"

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import type { ScreenProps } from '../../../base/routes';
+import type { RouteParams, ScreenProps } from '../../../base/routes';
 import type { StationShareRecord } from '../../../core/cloud/stationRecords';
 import { useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
@@ -22,7 +22,7 @@ import { type Invitation, useInvitation, useShares } from './useShares';
 
 declare module '../../../base/routes' {
   interface RouteParams {
-    '/station/share': { stationId: string; type?: 'share'; isShared?: boolean };
+    '/station/share': { stationId: string; name?: string | null; type?: 'share'; isShared?: boolean };
   }
 }
 
@@ -35,7 +35,7 @@ export default function StationShare({ route }: ScreenProps<'/station/share'>) {
   );
 }
 
-function Visitors({ stationId, isShared = true }: { stationId: string; isShared?: boolean }) {
+function Visitors({ stationId, name, isShared = true }: RouteParams['/station/share']) {
   const { t } = useI18nFormat();
   const toast = useToast();
   const { shares, remove, isRemoving } = useShares(stationId, false);
@@ -90,10 +90,11 @@ function Visitors({ stationId, isShared = true }: { stationId: string; isShared?
           </>
         )}
       </Page>
-      <InvitationSheet {...invitation} />
+      <InvitationSheet {...invitation} station={name} />
       <Confirm
         visible={isAsking}
         title={`${t('delete')} ${visitor.name ?? ''}`}
+        about={name}
         confirmText={t('delete')}
         disabled={isRemoving}
         onConfirm={() => remove(visitor, onRemoved)}
@@ -105,13 +106,18 @@ function Visitors({ stationId, isShared = true }: { stationId: string; isShared?
   );
 }
 
-function InvitationSheet({ isOpen, email, error, isSending, close, type, send }: Invitation) {
+function InvitationSheet({ station, isOpen, email, error, isSending, close, type, send }: Invitation & { station?: string | null }) {
   const { t } = useI18nFormat();
   return (
     <BottomModal visible={isOpen} closable maskClosable header={t('stationShare.addShare')} onCancel={close}>
       <View style={styles.sheet}>
         <View style={styles.picture}>
           <SvgStationShare />
+          {!!station && (
+            <Text kind="title" style={styles.centred}>
+              {station}
+            </Text>
+          )}
         </View>
         <Input
           autoFocus
@@ -134,5 +140,6 @@ const styles = StyleSheet.create({
   count: { marginHorizontal: 16, marginVertical: 12 },
   card: { marginTop: 0 },
   sheet: { gap: 24 },
-  picture: { alignItems: 'center' },
+  picture: { alignItems: 'center', gap: 12 },
+  centred: { textAlign: 'center' },
 });
