@@ -24,7 +24,7 @@ export const firstPageShown = () => {
 const motion = () => (hasStarted ? {} : { animation: 'none' as const });
 
 /** One device's pages lead to another's: each device gets a stack entry of its own, so that none shows the tabs of the one before. */
-const deviceGroups = ['device', 'smartDevice'];
+const deviceGroups = ['device', 'smartDevice', 'batteryCabinet', 'deviceDg', 'charging'];
 const deviceOf = ({ params }: { params?: { sn?: string; params?: { sn?: string } } }) => params?.params?.sn ?? params?.sn;
 
 /** The app's one stack, with every route. */

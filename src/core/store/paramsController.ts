@@ -45,7 +45,6 @@ export const initialState = {
   curNetInfo: {} as NetInfo,
   /** In kW. */
   ratedPower: null as number | null,
-  isU7PKCaptureRods: false,
   isU7PKCaptureRodsForDirect: false,
   showCommunication: { APNRule: false, U7PKPlus: false },
   showCustomSwitch: false,

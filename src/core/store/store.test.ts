@@ -17,9 +17,9 @@ beforeEach(() => jest.spyOn(console, 'log').mockImplementation(() => {}));
 test('every field has a setter that replaces it as a whole', () => {
   store.dispatch(simpleActions.setAppUserInfo({ userType: 'OWNER', account: 'a' }));
   store.dispatch(simpleActions.setAppUserInfo({ account: 'b' }));
-  store.dispatch(paramsActions.setIsU7PKCaptureRods(true));
+  store.dispatch(paramsActions.setIsOldMachine(true));
   expect(store.getState().app.appUserInfo).toEqual({ account: 'b' });
-  expect(store.getState().paramsController.isU7PKCaptureRods).toBe(true);
+  expect(store.getState().paramsController.isOldMachine).toBe(true);
   expect(app.locale).toBe('en');
   store.dispatch(updateState({ ratedPower: 5 }));
   expect(store.getState()).toMatchObject({ app: { ratedPower: 5 }, paramsController: { ratedPower: 5 } });

@@ -100,6 +100,9 @@ export { gen2StorageDevice as isSecondGenDevice };
 /** A storage inverter of the first generation. */
 export const gen1StorageDevice = (sn: SerialNumber) => ['30', '31', '32'].includes(seriesOf(sn));
 
+/** A logger that keeps its network in registers of its own. */
+export const isU7PKLogger = (sn: SerialNumber) => seriesOf(sn) === '20';
+
 /** The series with two battery inputs, whether or not both are in use. */
 export const hasTwoBatteries = (sn: SerialNumber) => ['43', '44'].includes(seriesOf(sn));
 

@@ -5,7 +5,7 @@ import { StationApi } from '../../core/cloud/stationApi';
 import { useI18nFormat } from '../../i18n';
 import { useHeaderButton } from '../../navigation/useHeaderButton';
 import { HistoryDateBar } from '../../ui/charts/history/controls';
-import { DAYS_ONLY, stationToday } from '../../ui/charts/history/period';
+import { DAYS_ONLY, useStationToday } from '../../ui/charts/history/period';
 import { useHistory } from '../../ui/charts/history/useHistory';
 import { Empty } from '../../ui/look/Empty';
 import { useLook } from '../../ui/look/look';
@@ -30,7 +30,7 @@ export default function AIForecastingDetail({ navigation, route }: ScreenProps<'
   const isNew = useLook() === 'new';
   const { stationId = '', userForecastCreateTime, needBuilding = false } = route.params ?? {};
   const { isBuilding, firstDay } = useForecastModel(stationId, needBuilding);
-  const today = stationToday(stationId);
+  const today = useStationToday(stationId);
   const tomorrow = addDays(today, 1);
   const first = toDay(firstDay ?? userForecastCreateTime);
   const history = useHistory(stationId || undefined, {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { StationApi } from '../../core/cloud/stationApi';
 import { useI18nFormat } from '../../i18n';
-import { DAYS_ONLY } from '../../ui/charts/history/period';
+import { DAYS_ONLY, useStationToday } from '../../ui/charts/history/period';
 import { useHistory } from '../../ui/charts/history/useHistory';
 import { ForecastCard } from './ForecastCard';
 import { ForecastChips } from './ForecastChips';
@@ -12,9 +12,10 @@ import { energyChart } from './forecastCharts';
 export function EnergyForecastCard({ stationId }: { stationId: string }) {
   const { t } = useI18nFormat();
   const [days, setDays] = useState('7');
+  const today = useStationToday(stationId);
   const history = useHistory(
     { stationId, days },
-    { periods: DAYS_ONLY, draw: energyChart, load: () => StationApi.getForecastElec({ stationId, days }) },
+    { periods: DAYS_ONLY, today, draw: energyChart, load: () => StationApi.getForecastElec({ stationId, days }) },
   );
   const tabList = [
     { name: t('base.next7days'), value: '7' },

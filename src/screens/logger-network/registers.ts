@@ -1,4 +1,5 @@
 import { useAppSelector } from '../../core/store';
+import { isU7PKLogger } from '../../device/identity/deviceTypes';
 import type { NetworkParams } from './shared/params';
 
 /** Where each kind of logger keeps its network. */
@@ -24,7 +25,7 @@ const LOGGERS = {
 export type LoggerRegisters = (typeof LOGGERS)[keyof typeof LOGGERS];
 
 /** Those of the connected logger. A direct connection and the set-up of a station each tell its kind by a rule of their own. */
-export const useLoggerRegisters = ({ isFromDirect }: NetworkParams): LoggerRegisters =>
-  useAppSelector(({ paramsController: { isU7PKCaptureRods, isU7PKCaptureRodsForDirect } }) =>
-    (isFromDirect ? isU7PKCaptureRodsForDirect : isU7PKCaptureRods) ? LOGGERS.U7PK : LOGGERS.first,
-  );
+export function useLoggerRegisters({ device, isFromDirect }: NetworkParams): LoggerRegisters {
+  const isDirectU7PK = useAppSelector(({ paramsController }) => paramsController.isU7PKCaptureRodsForDirect);
+  return (isFromDirect ? isDirectU7PK : isU7PKLogger(device?.name)) ? LOGGERS.U7PK : LOGGERS.first;
+}

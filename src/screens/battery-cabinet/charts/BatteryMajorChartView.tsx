@@ -7,7 +7,7 @@ import { useAnswer } from '../../../core/hooks/useAnswer';
 import { isY4NPBattery } from '../../../device/identity/deviceTypes';
 import { useI18nFormat } from '../../../i18n';
 import { HistoryDateBar, HistoryDayField } from '../../../ui/charts/history/controls';
-import { DAYS_ONLY, stationToday } from '../../../ui/charts/history/period';
+import { DAYS_ONLY, useStationToday } from '../../../ui/charts/history/period';
 import type { HistoryView } from '../../../ui/charts/history/prepareHistory';
 import { useHistory } from '../../../ui/charts/history/useHistory';
 import { useOnChange } from '../../../ui/forms/useOnChange';
@@ -90,6 +90,7 @@ function CabinetHistory({ sn, today }: { sn: string; today: string }) {
 
 export default function BatteryMajorChartView({ navigation }: ScreenProps<'/batteryCabinet/BatteryMajorChartView'>) {
   const { sn, name, stationId } = usePageDevice();
+  const today = useStationToday(stationId);
   useLayoutEffect(() => navigation.setOptions({ headerTitle: name }), [navigation, name]);
-  return sn ? <CabinetHistory key={sn} sn={sn} today={stationToday(stationId)} /> : <Empty />;
+  return sn ? <CabinetHistory key={sn} sn={sn} today={today} /> : <Empty />;
 }

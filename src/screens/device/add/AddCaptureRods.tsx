@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { openRoute } from '../../../base/navigationRef';
 import { isWexMor } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
-import { useAppSelector } from '../../../core/store';
 import { showBatteryAppearance } from '../../../device/identity/deviceTypes';
 import { useI18nFormat } from '../../../i18n';
 import { Loading } from '../../../ui/look/Busy';
@@ -25,8 +24,7 @@ const LEAVE_AFTER = 2000;
 export default function AddCaptureRods({ navigation, route }: ScreenProps<'/station/device/addCaptureRods'>) {
   const { device, stationId = '' } = route.params ?? {};
   const { t } = useI18nFormat();
-  const isU7PK = useAppSelector(({ paramsController }) => paramsController.isU7PKCaptureRods);
-  const link = linkKind(device?.name, { isWexMor, isU7PK });
+  const link = linkKind(device?.name, isWexMor);
   const [entries, setEntries] = useState<FoundEntry[]>([]);
   const read = useLoggerRead(
     () => readLogger(device, LINK_FIELDS[link]),

@@ -1,7 +1,7 @@
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
 import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
 import { getBessSN } from '../../../device/identity/deviceTree';
-import { getDeviceTypeBySn } from '../../../device/identity/deviceTypes';
+import { getDeviceTypeBySn, isU7PKLogger } from '../../../device/identity/deviceTypes';
 import { InverterTypeEnum, SNParseUtil } from '../../../device/identity/snParse';
 import { isMeterSn } from './entries';
 
@@ -18,10 +18,10 @@ export const LINK_FIELDS = {
 };
 export type LinkKind = keyof typeof LINK_FIELDS;
 
-export function linkKind(sn: string | undefined, { isWexMor, isU7PK }: { isWexMor: boolean; isU7PK: boolean }): LinkKind {
+export function linkKind(sn: string | undefined, isWexMor: boolean): LinkKind {
   if (isWexMor) return 'wexmor';
   if (getDeviceTypeBySn(sn) === 'BATTERY') return 'cabinet';
-  if (isU7PK) return 'U7PK';
+  if (isU7PKLogger(sn)) return 'U7PK';
   return isMeterSn(sn) ? 'meter' : 'logger';
 }
 

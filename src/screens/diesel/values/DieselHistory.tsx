@@ -4,7 +4,7 @@ import type { ScreenProps } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { useI18nFormat } from '../../../i18n';
 import { HistoryCard } from '../../../ui/charts/history/HistoryCard';
-import { stationToday } from '../../../ui/charts/history/period';
+import { useStationToday } from '../../../ui/charts/history/period';
 import { POWER_DIRECTIONS } from '../../../ui/charts/history/prepareHistory';
 import { useHistory } from '../../../ui/charts/history/useHistory';
 import { Empty } from '../../../ui/look/Empty';
@@ -38,7 +38,7 @@ export default function DieselHistory({ navigation }: ScreenProps<'/deviceDg/his
   const look = useLook();
   const { sn, name, stationId } = usePageDevice();
   useLayoutEffect(() => navigation.setOptions({ headerTitle: name }), [navigation, name]);
-  const today = stationToday(stationId);
+  const today = useStationToday(stationId);
   const history = useHistory(sn, { load: (_, query) => DeviceApi.getDgDevicePowerAndElectric({ sn, ...query }), rules: RULES, today });
   if (!sn) return <Empty />;
   return (

@@ -8,7 +8,7 @@ import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { useHeaderButton } from '../../../navigation/useHeaderButton';
 import { AppTheme } from '../../../theme';
 import { HistoryDateBar } from '../../../ui/charts/history/controls';
-import { periodAround, stationToday } from '../../../ui/charts/history/period';
+import { periodAround, useStationToday } from '../../../ui/charts/history/period';
 import { useHistory } from '../../../ui/charts/history/useHistory';
 import { NumberFormatter } from '../../../ui/classic/NumberFormatter';
 import { Card } from '../../../ui/look/Card';
@@ -39,8 +39,9 @@ export default function RevenueDetail({ navigation, route }: ScreenProps<'Revenu
   const window = useWindowDimensions();
   const locale = useAppSelector(({ app }) => app.locale);
   const { sn = '', date, dateType = 'day', isShare = false } = route.params ?? {};
+  const today = useStationToday();
   const history = useHistory(sn || undefined, {
-    start: periodAround(date || stationToday(), dateType),
+    start: periodAround(date || today, dateType),
     onFocus: true,
     draw: revenueChart,
     async load(_, query) {

@@ -1,11 +1,8 @@
-import { store } from '../../../core/store';
-import { simpleActions } from '../../../core/store/paramsController';
 import { checkDeviceInfo } from '../../../device/firmware/deviceInfo';
 import { checkNeedUpgrade, type UpgradeCheckResult } from '../../../device/firmware/needUpgrade';
 import type { DeviceInformation } from '../../../device/firmware/versionText';
 import { parseCommunicationMode } from '../../../device/identity/communicationModule';
 import { isSecondDevice } from '../../../device/identity/deviceTypes';
-import { seriesOf } from '../../../device/identity/snLayout';
 import { bleLink, clearBleTimer, connectAndBound, isDeviceConnected, startBleTimer, stopConnect } from '../../../device/link/ble';
 import { directConnect } from '../../../device/link/connection';
 import { tellClosed } from '../../../device/link/direct';
@@ -109,7 +106,6 @@ export function openLoggerLink(device: LoggerDevice, { onReached, onFailed, onSe
   async function reach(): Promise<Reached | undefined> {
     await step(hangingUp, PATIENCE);
     await step(connect(), PATIENCE);
-    store.dispatch(simpleActions.setIsU7PKCaptureRods(seriesOf(device.name) === '20'));
     if (isSecondDevice(device.name)) return { next: 'network' };
     const info = await step(
       checkDeviceInfo((fields) => readLogger(device, fields)),

@@ -2,7 +2,7 @@ import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { isCHARGING_STATION } from '../../../device/identity/deviceTypes';
 import { useI18nFormat } from '../../../i18n';
 import { HistoryCard } from '../../../ui/charts/history/HistoryCard';
-import { stationToday } from '../../../ui/charts/history/period';
+import { useStationToday } from '../../../ui/charts/history/period';
 import { POWER_DIRECTIONS, type SeriesRules } from '../../../ui/charts/history/prepareHistory';
 import { useHistory } from '../../../ui/charts/history/useHistory';
 import { Empty } from '../../../ui/look/Empty';
@@ -16,7 +16,7 @@ const RULES: SeriesRules = { usual: (dateType) => (dateType === 'day' ? [] : ['E
 export function DeviceHistoryView({ sn, stationId }: { sn: string; stationId?: string }) {
   const { t } = useI18nFormat();
   const isCharger = isCHARGING_STATION(sn);
-  const today = stationToday(stationId);
+  const today = useStationToday(stationId);
   const load = isCharger ? DeviceApi.queryChargePowerGenerate : DeviceApi.getDevicePowerAndElectric;
   const history = useHistory(sn, { load: (_, query) => load({ sn, ...query }), rules: RULES, today });
   if (!sn) return <Empty />;

@@ -20,17 +20,16 @@ export type DeviceParams = {
 /** A link may bring any text: what is more than letters and digits is no serial number, and nothing is fetched for it. */
 export const plainSn = (sn: string | undefined) => (sn && /^[A-Za-z0-9]+$/.test(sn) ? sn : '');
 
-/** The device that a page is about: the one that its tabs were opened with, else the one in focus. While the page shows, it is in focus. */
+/** The device that a page is about: the one that its tabs were opened with, else the one then in focus. While the page shows, it is in focus. */
 export function usePageDevice(): DeviceParams & { sn: string } {
   const { params } = useRoute() as { params?: DeviceParams & { params?: DeviceParams } };
   // The tabs beside the one that was opened hold its parameters one level down.
   const given = params?.sn ? params : params?.params;
-  const [inFocus, setInFocus] = useState({ ...selectedDevice });
+  const [inFocus] = useState({ ...selectedDevice });
   const [sn, name] = [given?.sn, given?.name ?? given?.deviceName ?? ''];
   useFocusEffect(
     useCallback(() => {
       if (sn) Object.assign(selectedDevice, { sn, name });
-      else setInFocus({ ...selectedDevice });
     }, [sn, name]),
   );
   const device = sn ? { ...given, name } : inFocus;

@@ -3,7 +3,7 @@ import { StationApi } from '../../../core/cloud/stationApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useAppSelector } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
-import { stationToday } from '../../../ui/charts/history/period';
+import { useStationToday } from '../../../ui/charts/history/period';
 import { prepareHistory, type SeriesRules } from '../../../ui/charts/history/prepareHistory';
 import type { ChartData } from '../../../ui/charts/series';
 import { type Look, useLook } from '../../../ui/look/look';
@@ -35,7 +35,8 @@ export function useSocAndPrice(sn: string, dynamicInterval: string, stationDate:
   const datePattern = useAppSelector((state) => state.app.dateType);
   const [picked, setPicked] = useState<{ minutes: Interval; under: string }>();
   const minutes: Interval = picked?.under === dynamicInterval ? picked.minutes : dynamicInterval.includes('15') ? 15 : 60;
-  const date = stationDate ?? stationToday();
+  const today = useStationToday();
+  const date = stationDate ?? today;
 
   const answer = useAnswer({ sn, minutes, date }, { every: EVERY_MS, load: () => StationApi.GetSocAndPrice(minutes, sn) });
   const { value, hasFailed, refresh } = answer;

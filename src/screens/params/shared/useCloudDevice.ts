@@ -44,6 +44,7 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
   const target = sn && (checkedSn(params.through) || sn);
   const ratedPower = ratedPowerFor(sn, params.ratedPower);
   const dispatch = useAppDispatch();
+  const [stationCountry] = useState(selectedStation.country);
   const isRead = useAppSelector(({ paramsController: held }) => !!target && held.v3DataSN === target && held.deviceSN === target);
   const values = useAppSelector(({ paramsController }) => paramsController.v3DataOrigin);
   const registers = useAppSelector(({ paramsController }) => paramsController.registerV3DataRaw);
@@ -85,8 +86,8 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
   );
 
   const value = useMemo(
-    () => (isRead ? { sn, values, registers, device, ratedPower, stationCountry: selectedStation.country } : undefined),
-    [isRead, sn, values, registers, device, ratedPower],
+    () => (isRead ? { sn, values, registers, device, ratedPower, stationCountry } : undefined),
+    [isRead, sn, values, registers, device, ratedPower, stationCountry],
   );
   const status = read?.of === target ? read.status : 'open';
   const hasFailed = !!target && !isRead && status === 'ended';

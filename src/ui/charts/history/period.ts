@@ -1,7 +1,10 @@
+import { useState } from 'react';
 import { selectedStation } from '../../../base/records';
 import { type DateKind, dateTextOf, dayText, today } from '../../shared/dates/calendar';
 import type { DateTab } from '../../shared/dates/dateBar';
 import { getDateFormatByDateType } from '../chartTime';
+
+type StationId = string | number | null | undefined;
 
 /** `date` is "2026-06-15", "2026-06", "2026", or empty for the whole life. */
 export type Period = { date: string; dateType: DateKind };
@@ -31,8 +34,17 @@ export const periodTabs = (kinds: readonly DateKind[], datePattern: string, t: (
     pickerType: dateType === 'toDate' ? '' : getDateFormatByDateType(datePattern || 'YYYY.MM.DD', dateType),
   }));
 
-/** The date where the station stands. Only that of the station in focus is known; for any other it is the phone's. */
-export function stationToday(stationId?: string | number | null): string {
+/** The date where the station in focus stands; nothing when that is another one. */
+function dateInFocus(stationId: StationId) {
   const isInFocus = !stationId || String(stationId) === String(selectedStation.dateOf);
-  return (isInFocus && dateTextOf('day', selectedStation.stationDate)) || dayText(today());
+  return (isInFocus && dateTextOf('day', selectedStation.stationDate)) || undefined;
+}
+
+/** The date where a page's station stands: that of the station in focus when the page opened, if it names none. Unknown, it is the phone's. */
+export function useStationToday(stationId?: StationId): string {
+  const [known, setKnown] = useState(() => dateInFocus(stationId));
+  // A station that has come into focus since does not take the page's date along.
+  const newer = stationId && dateInFocus(stationId);
+  if (newer && newer !== known) setKnown(newer);
+  return newer || known || dayText(today());
 }

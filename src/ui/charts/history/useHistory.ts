@@ -7,7 +7,7 @@ import { useI18nFormat } from '../../../i18n';
 import { useLook } from '../../look/look';
 import type { DateKind } from '../../shared/dates/calendar';
 import type { ChartData } from '../series';
-import { ALL_PERIODS, type Period, type PeriodQuery, periodAround, periodTabs, queryOf, stationToday } from './period';
+import { ALL_PERIODS, type Period, type PeriodQuery, periodAround, periodTabs, queryOf, useStationToday } from './period';
 import { type HistoryView, type PreparedHistory, prepareHistory, type SeriesRules, withoutValues } from './prepareHistory';
 
 export type HistoryOptions<S extends Subject, R extends ChartSeriesReply = ChartSeriesReply> = {
@@ -23,7 +23,7 @@ export type HistoryOptions<S extends Subject, R extends ChartSeriesReply = Chart
   onFocus?: boolean;
   /** The tabs of the date bar; with one there are none. */
   periods?: readonly DateKind[];
-  /** The first day shown, and the last that can be chosen. Without it, that of the station in focus. */
+  /** The first day shown, and the last that can be chosen. Without it, that of the station in focus when the page opened. */
   today?: string;
   /** Polls at this interval, in milliseconds. */
   every?: number;
@@ -37,7 +37,8 @@ const NONE: string[] = [];
  * view draw the same state, and the chart always belongs to the period: while another one loads, or after it has failed, it has no values.
  */
 export function useHistory<S extends Subject, R extends ChartSeriesReply = ChartSeriesReply>(subject: S, options: HistoryOptions<S, R>) {
-  const { load, rules, draw, start, bounds, onFocus, periods = ALL_PERIODS, today = stationToday(), every } = options;
+  const inFocus = useStationToday();
+  const { load, rules, draw, start, bounds, onFocus, periods = ALL_PERIODS, today = inFocus, every } = options;
   const { t } = useI18nFormat();
   const look = useLook();
   const datePattern = useAppSelector((state) => state.app.dateType);
