@@ -109,6 +109,15 @@ test('a stand-alone charger gets its power, and a refused start ends its mask', 
   await expect.poll(() => app.simulator.devices.get(master)?.image()[63206]).toBe('0023');
 });
 
+test('a schedule without a period that is on can be cancelled', async ({ app, page }) => {
+  app.simulator.devices.get(master)?.write({ 63250: '0000' });
+  chargerStaging(app.simulator, sn).reply = { chargerStatus: 'SCHEDULE', csRunControlModelEnum: 'SCHEDULE_CHARGE' };
+  await app.open();
+  await openCharger(page);
+  await tap(page, 'Cancel schedule');
+  await expect.poll(() => app.simulator.devices.get(master)?.image()[63200]).toBe('0001');
+});
+
 test('green charging takes what the sun leaves over, and nothing at night', async ({ app, page }) => {
   await app.open();
   await openCharger(page);

@@ -1,5 +1,5 @@
 import { island } from '../simulator/sites';
-import { button, choose, connectDevice, field, tap, text } from './actions';
+import { button, choose, connectDevice, field, tap, tapAgain, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 import { withPassword } from './tour/scene';
@@ -26,6 +26,9 @@ test('through the cloud, a generator is moved to the grid port and started, and 
   const registers = () => app.simulator.devices.get(sn)?.image();
   // The wrong SOC went with its row.
   await expect.poll(registers).toMatchObject({ 21203: '0003', 21206: '0000', 21213: '0001', 21208: '0320', 10133: '0001' });
+  await tapAgain(page, 'Confirm');
+  await tapAgain(page, 'Back');
+  await expect(text(page, 'Normal')).toBeVisible();
 });
 
 test('on site, the rated power is written, and the live page is read again on return', async ({ app, page }) => {

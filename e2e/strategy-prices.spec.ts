@@ -213,6 +213,20 @@ for (const look of ['classic', 'new'] as const) {
     expect(posted(simulator, 'user_settings')).toMatchObject([{ biddingZone: 'PL', powerToGrid: '5.0' }]);
   });
 
+  test(`a record that the cloud has taken leads back, also when the inverter refuses its plan (${look})`, async ({ page, app }) => {
+    await start(page, app, { look, isRunning: true });
+    await openPage(page, 'BasicSetting');
+    await tap(page, 'Country/Region');
+    await choose(page, 'Poland');
+    await tapText(page, 'The prices have changed. Please check the extra charges.');
+    app.simulator.devices.get(sn)?.faults.push({ kind: 'refuseWrite', address: 53070, times: 1 });
+    await tapAgain(page, 'Save');
+    await expect(text(page, 'Sending failed')).toBeVisible();
+    if (look === 'classic') await tap(page, 'Close');
+    await closeProgress(page, OK);
+    await expect(text(page, 'Tomorrow')).toBeVisible();
+  });
+
   test(`the full-screen chart tells the slot of this moment, then the one under the finger (${look})`, async ({ page, app }) => {
     await start(page, app, { look, isRunning: true });
     await openDay(page);

@@ -144,12 +144,14 @@ test('a plan that was not read offers only a retry; one that is too long is sent
 clockTest('"charge now" is merged into the plan and charges the battery; a failed push leaves nothing behind', async ({ page, app }) => {
   const { simulator } = app;
   const [site] = simulator.sites;
-  simulator.setTime(now);
+  const evening = '2026-06-15T20:10:00Z';
+  simulator.setTime(evening);
   site.intelligentMode = true;
-  // "Now" is the phone's.
-  site.timeZone = 'UTC';
+  // "Now" is the station's, in Berlin, wherever the phone is.
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Emulation.setTimezoneOverride', { timezoneId: 'America/New_York' });
   simulator.devices.get(sn)?.faults.push({ kind: 'refuseWrite', address: 53070, times: 1 });
-  await page.clock.setFixedTime(now);
+  await page.clock.setFixedTime(evening);
   await app.open();
   await tap(page, 'Instant manual control');
   await pickMode(page, 'Battery charging');
@@ -176,6 +178,51 @@ clockTest('"charge now" is merged into the plan and charges the battery; a faile
   ]);
   await tap(page, 'Back');
   await expect(page.getByTestId('energy-flow')).toContainText('Charging');
+  await phone.detach();
+});
+
+clockTest('each control is merged into what the inverter holds by then, and into those that it may still take', async ({ page, app }) => {
+  const { simulator } = app;
+  const morning = '2026-06-15T06:10:00Z';
+  simulator.setTime(morning);
+  simulator.sites[0].intelligentMode = true;
+  await page.clock.install({ time: morning });
+  await app.open();
+  await tap(page, 'Instant manual control');
+  await fillIn(page, { 'Feed in Grid': '5' });
+  await expect(text(page, '08:00-09:00')).toBeVisible();
+  const controls = () => pushes(simulator, '/dynamic/manual_control/send_command').map(timesOf);
+  const move = async (side: string, hours: number) => {
+    await tap(page, 'Time range');
+    for (let hour = 0; hour < hours; hour++) await page.getByRole('slider', { name: side }).press('ArrowDown');
+    await tapAgain(page, 'Yes');
+  };
+
+  simulator.faults = [{ match: `GET /tou/cmd/${sn}`, kind: 'refuse', times: 1 }];
+  await tapAgain(page, 'Confirm');
+  await expect(text(page, 'Sending failed')).toBeVisible();
+  expect(controls()).toEqual([]);
+
+  // The cloud has planned anew since the page was opened. Its record tells of a control only once the inverter has taken it.
+  let status = 'PENDING';
+  const reply = (body: unknown) => ({ json: { successful: true, body } });
+  const params = planGroups([{ mode: MODE.feedIn, start: 0, end: 60, watts: 0, endSoc: 0 }]);
+  await page.route(`**/tou/cmd/${sn}`, (route) => route.fulfill(reply({ params, interval: 60 })));
+  await page.route(`**/tou/cmd/status/${sn}`, (route) => route.fulfill(reply(status)));
+  await tapAgain(page, 'Confirm');
+  await expect.poll(controls).toEqual([['0000-0100', '0800-0900']]);
+  await page.clock.fastForward(61_000);
+  await closeSheet(page);
+
+  await move('End time', 2);
+  await move('Start time', 2);
+  await tapAgain(page, 'Confirm');
+  await expect.poll(() => controls()[1]).toEqual(['0000-0100', '0800-0900', '0A00-0B00']);
+  status = 'FAILED';
+  await page.clock.fastForward(61_000);
+  await closeSheet(page);
+  await tapAgain(page, 'Confirm');
+  await expect.poll(() => controls()[2]).toEqual(['0000-0100', '0A00-0B00']);
 });
 
 test('a power is limited by what the cloud says of the inverter, not by its serial number', async ({ page, app }) => {
@@ -193,12 +240,13 @@ test('a power is limited by what the cloud says of the inverter, not by its seri
 test('the groups of a device that was never set can be switched off and filled in', async ({ page, app }) => {
   const { simulator } = app;
   const device = simulator.devices.get(sn);
-  device?.write({ 53006: 'FFFF'.repeat(43) });
+  device?.write({ 53006: `003F${'FFFF'.repeat(42)}` });
   device?.faults.push({ kind: 'refuseWrite', address: 53006, times: 1 });
   await app.open();
   await open(page, 'chargeManager/list');
   await toggle(page, 'Period 2').click();
   await tap(page, 'Confirm');
+  await expect(text(page, 'Total 1, Succeed 0, Fail 1')).toBeVisible();
   await closeSheet(page);
   await expect(toggle(page, 'Period 2')).toBeChecked();
   expect(writes(simulator)).toEqual([{ 53006: '003D' }]);
@@ -258,6 +306,23 @@ test('a work mode is written and handed back to its row', async ({ page, app }) 
   await tap(page, 'Period Settings');
   await expect(text(page, '02:00 - 05:00')).toBeVisible();
   expect(writes(app.simulator)).toEqual([{ 50000: '0102' }]);
+});
+
+test('after a write of which nobody heard, the mode in force is marked, and the old one can be set again', async ({ page, app }) => {
+  const { simulator } = app;
+  await app.open();
+  await open(page, 'paramsCategories', { categoryKey: 'toUWorkModeControll' });
+  await tap(page, 'Work Mode');
+  await choose(page, 'Economic Mode');
+  simulator.faults = [{ match: 'GET /iot/direct/recvCmdResult*', kind: 'refuse', times: 1 }];
+  await tap(page, 'Confirm');
+  await tap(page, 'Close');
+  await closeSheet(page);
+  await expect(page.getByRole('radio', { name: 'Economic Mode' })).toBeChecked();
+  await choose(page, 'General Mode');
+  await tapAgain(page, 'Confirm');
+  await closeSheet(page);
+  expect(writes(simulator)).toEqual([{ 50000: '0102' }, { 50000: '0101' }]);
 });
 
 for (const [account, isShare] of [

@@ -18,5 +18,10 @@ export function failureOf(error: unknown): Failure {
   return reason ? { failure: 'refused', message: reason.description || reason.msg, code: reason.code } : { failure: 'closed' };
 }
 
+/** For `catch`, on a question that is asked again: one that got lost has no answer, while a refusal ends the asking. */
+export function unheard(error: unknown): undefined {
+  if (failureOf(error).failure === 'refused') throw error;
+}
+
 /** For a page that shows a failure in a place of its own. */
 export const failureText = (error: unknown) => failureOf(error).message ?? asRecord<Reason>(error)?.msg ?? '';

@@ -13,6 +13,7 @@ test('the mask switches the groups; bits above them are dropped, and without it 
   expect(rangeText(groups[0])).toBe('08:30 - --:--');
   expect(maskOf(withSwitch(withSwitch(groups, 3, false), 6, true))).toBe(33);
   expect(readTimeGroups(chargePeriods, { cycleEnableFlag: null, startTime1: 2078 })).toEqual([]);
+  expect(maskOf(readTimeGroups(chargePeriods, { cycleEnableFlag: 0xffff }))).toBe(0);
 });
 
 test.each([

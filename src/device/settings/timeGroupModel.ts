@@ -1,6 +1,6 @@
 import { getRegisterByAddress, parseProtocol } from '../link/registers/table';
 import { asNumber } from './rules/judge';
-import { formaTime, readTimePair, timeToMinutes } from './timeGroups';
+import { formaTime, readTimePair, switchesOf, timeToMinutes } from './timeGroups';
 import type { DeviceValues } from './types';
 
 // A few numbered ranges of the day, each with a block of registers and a bit in a common mask.
@@ -50,7 +50,7 @@ export function readTimeGroups<Field extends string>(layout: TimeGroupLayout<Fie
   if (mask === null) return [];
   return numbersOf(layout).map((number) => ({
     number,
-    isOn: ((mask >> (number - 1)) & 1) === 1,
+    isOn: ((switchesOf(mask) >> (number - 1)) & 1) === 1,
     words: Object.fromEntries(
       registersOf(layout, number).map(([field, register]) => [field, wordOf(values, register)]),
     ) as GroupWords<Field>,

@@ -28,6 +28,9 @@ export function formaTime({ time1, time2 }: TimePair = {}): string {
   return [hour, minute].map(twoDigits).join(':');
 }
 
+/** The switches in an enable word. One that was never set holds all ones, and switches nothing on. */
+export const switchesOf = (word: number) => (word === 0xffff ? 0 : word);
+
 /** The lowest bits of a number as "0" and "1", bit 0 first. */
 export const formatEnableBits = (bits = 0, width = 2): string[] =>
   Array.from({ length: width }, (_, index) => String(Math.floor(bits / 2 ** index) % 2));

@@ -39,6 +39,11 @@ test('an edit needs the enable word, switches its group on and keeps the other',
   expect(timeGroupItems(edited, groups).map(({ value }) => value)).toEqual([3, 0x0600, 0x0817, 2]);
 });
 
+test('an enable word that was never set switches no group on', () => {
+  const groups = scheduleOf({ cpchargeenable: 0xffff })?.groups ?? [];
+  expect(groups.map(({ enabled }) => enabled)).toEqual([false, false]);
+});
+
 test('the stand-alone power lies within the limits, has one decimal at most and is never empty', () => {
   const passes = (text: string) => !powerMessage(text, { ratedChargingPower: 7 });
   expect(['', '7.5', '6.55', 'abc', '3,5', '7'].filter(passes)).toEqual(['3,5', '7']);

@@ -59,14 +59,12 @@ export function rowsOf(list: readonly SendItem[], state: SendState, device: Devi
   });
 }
 
-/** "Total 3, Succeed 2, Fail 1". Where the rows stand for other writes, there is nothing to count. */
+/** "Total 3, Succeed 2, Fail 1". */
 export function totalsOf(list: readonly SendItem[], state: SendState, [total, success, failed]: [string, string, string]): string {
   const count = shownItems(list).length;
   const done = successCount(list, state);
-  const countsNothing =
-    list.filter(({ enableFlag, showNumber }) => enableFlag && !showNumber).length === list.filter(({ dontSend }) => !dontSend).length;
   const parts = [`${total} ${count}`];
-  if (!state.isSending && !countsNothing) parts.push(`${success} ${done}`, ...(done < count ? [`${failed} ${count - done}`] : []));
+  if (!state.isSending) parts.push(`${success} ${done}`, ...(done < count ? [`${failed} ${count - done}`] : []));
   return parts.join(', ');
 }
 

@@ -108,6 +108,19 @@ test('follow-up writes come after real success only', async () => {
   expect(device.image()).toMatchObject({ 25009: '0000', 53000: '0000' });
 });
 
+test('a lost connection leaves a doubt, which the device settles before anything follows', async () => {
+  const lost = { type: 'warning', msg: '' };
+  mockGet.mockRejectedValue(lost);
+  const toast = jest.spyOn(toastHost, 'show').mockClear();
+  const settingList = [item('maxACPower', 900), item('cycleEnableFlag', 1)];
+  expect((await send({ settingList })).results).toEqual({ maxACPower: 1, cycleEnableFlag: 1 });
+  expect(device.image()).toMatchObject({ 25009: '0001', 53000: '0001' });
+  expect(toast.mock.calls).toEqual([['restart.successful', { placement: 'top' }]]);
+  // Here the command itself is lost.
+  mockPost.mockRejectedValueOnce(lost);
+  expect((await send({ settingList: [item('AFCIClear', 1)] })).results).toEqual({ AFCIClear: 0 });
+});
+
 test('a refused companion keeps the mode of the periods off', async () => {
   device.faults = [{ kind: 'refuseWrite', address: 53006 }];
   await send({ settingList: [item('ctRate', 2), item('cycleEnableFlag', 1, { enableFlag: true })] });

@@ -46,15 +46,20 @@ interface Route {
 }
 
 const LOOK_AGAIN = 1000;
+/** So long a device may take to carry out what the cloud has passed on; a command that may have been lost on its way gets less time. */
+const PATIENCE: { [Failure in LinkFailure]?: number } = { silent: 60_000, closed: 5000 };
 
 /** Writes a list, and looks again where the answer leaves a doubt. */
 async function sendList(list: readonly SendItem[], values: FieldValues, route: Route, tell: Tell): Promise<ResultMap> {
+  const startedAt = Date.now();
   const { results: written, failure, message } = await route.write(values);
   const isTurnedDown = failure !== undefined && route.endsAt.includes(failure);
-  for (const field of route.unreported ?? []) if (!isTurnedDown && field in written) written[field] = 1;
+  const isLost = failure === 'closed';
+  for (const field of route.unreported ?? []) if (!isTurnedDown && !isLost && field in written) written[field] = 1;
   let results = judge(list, written);
   let switches: string | undefined;
-  for (let look = 0; look < route.looks && !isTurnedDown && !isDone(list, results); look++) {
+  const lookUntil = startedAt + ((failure && PATIENCE[failure]) ?? 0);
+  for (let look = 0; (look < route.looks || Date.now() < lookUntil) && !isTurnedDown && !isDone(list, results); look++) {
     await sleep(look === 0 ? route.lookAfter : LOOK_AGAIN);
     const registers = await route.look();
     const held = heldValues(values, registers);
@@ -63,8 +68,14 @@ async function sendList(list: readonly SendItem[], values: FieldValues, route: R
     switches = registers[CUSTOM_SWITCH] || switches;
     results = judge(list, written, switches ? Number.parseInt(switches, 16) : undefined);
   }
-  tell({ results, isTurnedDown, message, isSending: false, isLocked: false });
+  tell({ results, isTurnedDown: isTurnedDown || (isLost && !isDone(list, results)), message, isSending: false, isLocked: false });
   return results;
+}
+
+/** Writes what no sheet shows. Only a doubt is looked into: a device that has refused has answered. */
+async function sendAlone(values: FieldValues, route: Route): Promise<boolean> {
+  const list = Object.entries(values).map(([settingCode, value]) => ({ settingCode, value, valueName: '' }));
+  return isDone(list, await sendList(list, values, { ...route, looks: 0 }, () => {}));
 }
 
 const tellNotInEffect = () => toastHost.show(i18nFormat('directConnection.notInEffect'), { placement: 'top' });
@@ -80,9 +91,9 @@ async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route:
 type Sent = { list: readonly SendItem[]; shown: readonly SendItem[]; results: ResultMap; hasPeriods?: boolean };
 
 /** Switches on the mode without which charge periods do not count, and toasts a failure that no row of the sheet shows. */
-async function finish({ list, shown, results, hasPeriods }: Sent, route: Pick<Route, 'write'>) {
+async function finish({ list, shown, results, hasPeriods }: Sent, route: Route) {
   let isWhole = isAllWritten(list, results);
-  if (hasPeriods && isWhole) isWhole = (await route.write({ economicTimeGroupEnable: 1 })).results.economicTimeGroupEnable === 1;
+  if (hasPeriods && isWhole) isWhole = await sendAlone({ economicTimeGroupEnable: 1 }, route);
   if (!isWhole && isDone(shown, results)) tellNotInEffect();
 }
 
@@ -97,6 +108,19 @@ function ownSteps() {
   };
 }
 
+const throughCloud = (sn: string, own = ownSteps()): Route => ({
+  write: (values) => own(() => writeRelayed(sn, values)),
+  endsAt: ['refused'],
+  look: async () => (await own(() => readRelayed(sn, ['SN']))).registers,
+  looks: 5,
+  lookAfter: 0,
+  // The device forgets the command as soon as it has carried it out, and the cloud then denies it.
+  unreported: ['AFCIClear'],
+});
+
+/** Writes without a sheet, and tells whether the device holds all of it. */
+export const writeThroughCloud = (sn: string, values: FieldValues) => sendAlone(values, throughCloud(sn));
+
 /** Sends through the cloud what a sheet was opened for. `pairsMeters` adds the meter choice that goes with an export limit. */
 export async function sendThroughCloud(options: SendOptions, pairsMeters: boolean, tell: Tell): Promise<void> {
   const { requestSN, settingList, customSwitchValue } = options;
@@ -105,16 +129,7 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
   const list = settingList.filter(isItem);
   if (options.isSocReset) return resetSoc(requestSN, list[0]?.value, tell);
 
-  const own = ownSteps();
-  const route: Route = {
-    write: (values) => own(() => writeRelayed(requestSN, values)),
-    endsAt: ['refused', 'closed'],
-    look: async () => (await own(() => readRelayed(requestSN, ['SN']))).registers,
-    looks: 5,
-    lookAfter: 0,
-    // The device forgets the command as soon as it has carried it out, and the cloud then denies it.
-    unreported: ['AFCIClear'],
-  };
+  const route = throughCloud(requestSN);
   const results = await sendList(list, valuesOf(list, customSwitchValue, pairsMeters ? seriesOf(requestSN) : ''), route, tell);
   await restartIfNeeded(results, route);
   const hasPeriods = list.some(({ settingCode }) => settingCode === 'cycleEnableFlag');
@@ -128,26 +143,34 @@ async function resetSoc(deviceSN: string, option: unknown, tell: Tell) {
   tell({ results: { SOC_RESET: isAccepted ? 1 : 0 } });
 }
 
+/** What the device says of a plan; anything else says nothing. */
+const VERDICTS: Record<string, boolean | undefined> = { SUCCESS: true, FAILED: false };
+
 /** Prepares the device with single settings, each only after the one before it has been taken, then sends the plan. */
-async function sendPlan({ requestSN, settingList, interval = 30, forDynamic }: SendOptions, tell: Tell) {
+async function sendPlan({ requestSN, settingList, interval = 30, forDynamic, onVerdict }: SendOptions, tell: Tell) {
   const items = settingList.filter(isItem);
   const own = ownSteps();
-  const takes = async (field: string, value: unknown) =>
-    (await own(() => writeRelayed(requestSN, { [field]: value }))).results[field] === 1;
-  const workMode = items.find(({ type }) => type === 'workMode');
-  if (workMode) {
-    tell({ workMode: 'sending' });
-    const isTaken = await takes('workMode', workMode.value);
-    tell({ workMode: isTaken ? 'done' : 'failed' });
-    if (!isTaken) return;
-  }
+  const route = throughCloud(requestSN, own);
+  const takes = (values: FieldValues) => sendAlone(values, route);
   const itemOf = (code: string) => items.find(({ settingCode }) => settingCode === code);
-  if (itemOf('toUTimeGroupNum') && !(await takes('toUTimeGroupNum', 1))) return;
-  const relaxMinSoc = itemOf('relaxMinSoc');
-  if (relaxMinSoc && !(await takes('relaxMinSoc', relaxMinSoc.value ?? 1))) return;
+  const isPrepared = async () => {
+    const workMode = items.find(({ type }) => type === 'workMode');
+    if (workMode) {
+      tell({ workMode: 'sending' });
+      const isTaken = await takes({ workMode: workMode.value });
+      tell({ workMode: isTaken ? 'done' : 'failed' });
+      if (!isTaken) return false;
+    }
+    if (itemOf('toUTimeGroupNum') && !(await takes({ toUTimeGroupNum: 1 }))) return false;
+    const relaxMinSoc = itemOf('relaxMinSoc');
+    return !relaxMinSoc || takes({ relaxMinSoc: relaxMinSoc.value ?? 1 });
+  };
+  if (!(await isPrepared())) return onVerdict?.(false);
   const groups = settingList.filter((row) => !isItem(row)) as ToUTimeGroupRecord[];
   const outcome = await own(() => writePlan(requestSN, groups, interval, { forDynamic }));
-  tell({ isPlanTaken: 'status' in outcome && outcome.status === 'SUCCESS' });
+  const isPlanTaken = 'status' in outcome ? VERDICTS[outcome.status] : outcome.failure === 'refused' ? false : undefined;
+  tell({ isPlanTaken });
+  if (isPlanTaken !== undefined) onVerdict?.(isPlanTaken);
 }
 
 export interface DirectSend {

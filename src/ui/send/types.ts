@@ -26,6 +26,8 @@ export interface SendOptions {
   /** The device that is written to. Without it nothing is sent. */
   requestSN: string;
   isToUTimeRange?: boolean;
+  /** Called when the device has taken the plan, or will not: that can be long after the sheet was closed, or never. */
+  onVerdict?: (isTaken: boolean) => void;
   /** Sends the plan as instant manual control. */
   forDynamic?: boolean;
   /** Minutes that the times of a plan are a multiple of. */

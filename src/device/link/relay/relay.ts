@@ -1,5 +1,5 @@
 import { uuid } from '../../../base/uuid';
-import { failureOf } from '../../../core/cloud/failure';
+import { failureOf, unheard } from '../../../core/cloud/failure';
 import { RelayApi } from '../../../core/cloud/relayApi';
 import { mayControl } from '../../../core/session/rights';
 import { store } from '../../../core/store';
@@ -79,9 +79,10 @@ async function writeTogether(sn: string, values: FieldValues, notShowError?: boo
     await RelayApi.send({ cmdId, paramList: items, sn });
     // The device is busy with the command itself: nobody reports a result.
     if (items.some(({ registerStart }) => MAINTENANCE_CMD_ADDRESSES.includes(registerStart))) return { results: { ...all(1), ...refused } };
-    const status = await retryRequest(() => RelayApi.result(cmdId, sn, notShowError), POLLS, POLL_EVERY, 'RECV');
+    const status = await retryRequest(() => RelayApi.result(cmdId, sn, notShowError).catch(unheard), POLLS, POLL_EVERY, 'RECV');
     // The cloud itself has given up.
     if (status === null) return { results: all(0), failure: 'refused' };
+    // Nobody has told the result in time, or the question got lost: the device may hold the values all the same.
     if (typeof status !== 'object') return { results: all(0), failure: 'silent' };
     const results: WriteResult['results'] = {};
     for (const [address, value] of Object.entries({ ...statusOfMembers(items, status), ...status })) {

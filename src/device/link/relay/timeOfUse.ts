@@ -1,5 +1,5 @@
 import { uuid } from '../../../base/uuid';
-import { failureOf } from '../../../core/cloud/failure';
+import { failureOf, unheard } from '../../../core/cloud/failure';
 import { RelayApi } from '../../../core/cloud/relayApi';
 import { registerScale } from '../../settings/catalogue';
 import { type FieldValues, writeNodes } from '../plan';
@@ -74,7 +74,8 @@ export async function readPlan(sn: string): Promise<TimeOfUsePlan | undefined> {
 export const monitorToUResult = RelayApi.planStatus;
 
 /** The last status that was heard, after ten minutes at most. */
-export const awaitPlan = (sn: string) => retryRequest(() => monitorToUResult(sn), POLLS, POLL_EVERY, 'RECV', ['SUCCESS', 'FAILED']);
+export const awaitPlan = (sn: string) =>
+  retryRequest(() => monitorToUResult(sn).catch(unheard), POLLS, POLL_EVERY, 'RECV', ['SUCCESS', 'FAILED']);
 
 export type PlanOutcome = { status: string } | { failure: 'refused' | 'closed' | 'silent'; message?: string };
 
@@ -92,9 +93,10 @@ export async function writePlan(
   const send = forDynamic ? RelayApi.sendManualControl : RelayApi.sendPlan;
   try {
     await send({ cmdId: uuid(), params, sn, '53070': '0001', interval });
-    const status = await awaitPlan(sn);
-    return status ? { status } : { failure: 'silent' };
   } catch (error) {
     return failureOf(error);
   }
+  // From here on the plan is under way, whatever the cloud says to a question about it.
+  const status = await awaitPlan(sn).catch(() => null);
+  return status ? { status } : { failure: 'silent' };
 }

@@ -95,8 +95,6 @@ export function ChargeScheduleControl({ charger, actions, status }: ControlProps
     ask(questions, () => (refusal ? toast(t(refusal), 'error') : actions.reserve()));
   };
   const button = (title: string, onPress: () => void) => <ChargeButton title={t(title)} disabled={charger.isLocked} onPress={onPress} />;
-  // A schedule whose groups cannot be fetched must still be stoppable.
-  const canStop = groups.length > 0 || enabled.hasFailed;
   return (
     <>
       {isNew || groups.length > 0 ? (
@@ -110,8 +108,8 @@ export function ChargeScheduleControl({ charger, actions, status }: ControlProps
         </Card>
       )}
       {groups.length > 0 && row?.showScheduleStart && button('charging.startSchedule', start)}
-      {canStop && row?.showScheduleStopAndCancel && button('charging.stopandcancel', actions.stop)}
-      {canStop && row?.showScheduleStop && button('charging.cancelSchedule', actions.stop)}
+      {row?.showScheduleStopAndCancel && button('charging.stopandcancel', actions.stop)}
+      {row?.showScheduleStop && button('charging.cancelSchedule', actions.stop)}
       {dialog}
     </>
   );

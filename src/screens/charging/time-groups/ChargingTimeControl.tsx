@@ -36,19 +36,25 @@ export default function ChargingTimeControl({ route, navigation }: ScreenProps<'
   // The groups as they were read when their switch was moved. Once a group is read otherwise, after an edit or a write, the move is void.
   const [moved, setMoved] = useState<TimeGroup[]>([]);
   const read = source.value?.groups ?? [];
-  const switched = moved.filter((group) => read.some((now) => isSameGroup(now, group)));
+  const switchedIn = (groups: readonly TimeGroup[]) => moved.filter((group) => groups.some((now) => isSameGroup(now, group)));
+  const withSwitches = (groups: readonly TimeGroup[]) =>
+    groups.map((group) => (moved.some((one) => isSameGroup(one, group)) ? { ...group, enabled: !group.enabled } : group));
+  const switched = switchedIn(read);
   const isSwitched = ({ groupIndex }: TimeGroup) => switched.some((group) => group.groupIndex === groupIndex);
-  const shown = read.map((group) => (isSwitched(group) ? { ...group, enabled: !group.enabled } : group));
+  const shown = withSwitches(read);
   const isOffline = charger.value?.chargerStatus === 'OFFLINE';
 
   const flip = (group: TimeGroup) => {
     if (collides({ ...group, enabled: !group.enabled }, shown)) return toast(t(OVERLAP), 'error');
     setMoved(isSwitched(group) ? switched.filter(({ groupIndex }) => groupIndex !== group.groupIndex) : [...switched, group]);
   };
-  const confirm = () => {
-    if (shown.some((group) => isSwitched(group) && collides(group, shown))) return toast(t(OVERLAP), 'error');
-    access.send(switchItems(shown, switched));
-  };
+  const confirm = () =>
+    access.send((now) => {
+      const [changed, wanted] = [switchedIn(now), withSwitches(now)];
+      if (!changed.some(({ groupIndex }) => collides(wanted[groupIndex], wanted)))
+        return changed.length > 0 ? switchItems(wanted, changed) : undefined;
+      toast(t(OVERLAP), 'error');
+    });
   const edit = ({ groupIndex }: TimeGroup) =>
     isNew ? sheet.open(read[groupIndex]) : navigation.navigate('/charging/timecontrollEdit', { ...charger.params, groupIndex });
   const readBack = (result: SendResult) => {

@@ -1,4 +1,4 @@
-import { formaTime, isTimeRangeOverlap, readTimePair, timeToRegister } from '../../../device/settings/timeGroups';
+import { formaTime, isTimeRangeOverlap, readTimePair, switchesOf, timeToRegister } from '../../../device/settings/timeGroups';
 import type { SettingListItem } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
 import { modeText } from '../model';
@@ -25,7 +25,7 @@ export function scheduleOf(values: Record<string, unknown>): Schedule | undefine
     startTime: time(`cpchargestarttime${groupIndex + 1}`),
     endTime: time(`cpchargeendtime${groupIndex + 1}`),
     chargingModeSelection: Number(values[`cprunmode${groupIndex + 1}`] ?? 0),
-    enabled: ((word >> groupIndex) & 1) === 1,
+    enabled: ((switchesOf(word) >> groupIndex) & 1) === 1,
   }));
   return {
     groups,

@@ -22,9 +22,12 @@ export function useGroupEdit({ canSend, send }: ScheduleAccess, { groups, hasCha
     edited,
     canConfirm: canSend && hasCharger && !isSameGroup(edited, group),
     confirm(toast: (text: string, kind: 'error') => void) {
-      const refusal = refusalOf(edited, groups);
-      if (refusal) return toast(t(refusal), 'error');
-      ask(isInForce ? [CHANGE_MODE] : [], () => send(timeGroupItems(edited, groups)));
+      const passes = (now: readonly TimeGroup[]) => {
+        const refusal = refusalOf(edited, now);
+        if (refusal) toast(t(refusal), 'error');
+        return !refusal;
+      };
+      if (passes(groups)) ask(isInForce ? [CHANGE_MODE] : [], () => send((now) => (passes(now) ? timeGroupItems(edited, now) : undefined)));
     },
     fields: (
       <View style={styles.fields}>

@@ -1,5 +1,7 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAnswer } from '../../../core/hooks/useAnswer';
+import { useBusy } from '../../../core/hooks/useBusy';
 import { readRelayed } from '../../../device/link/relay/relay';
 import type { SettingListItem } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
@@ -7,32 +9,36 @@ import { useToast } from '../../../ui/look/useToast';
 import type { SendResult } from '../../../ui/send/types';
 import type { Sending } from '../../params/shared/useSendSteps';
 import { type ChargerParams, throughMaster, useCharger } from '../useCharger';
-import { scheduleOf } from './timeGroups';
+import { scheduleOf, type TimeGroup } from './timeGroups';
+
+const readSchedule = async (sn: string) => scheduleOf((await readRelayed(sn, ['SN'])).values);
 
 /** A charger's time groups, read from and written to its master. */
 export function useSchedule(params: ChargerParams | undefined) {
   const { t } = useI18nFormat();
   const toast = useToast();
+  const navigation = useNavigation();
   const charger = useCharger(params);
   const [sending, setSending] = useState<Sending>();
-  const [isStale, setStale] = useState(false);
-  const read = useAnswer(charger.masterSn, {
-    onFocus: true,
-    async load(sn) {
-      setStale(true);
-      const { values } = await readRelayed(sn, ['SN']);
-      setStale(false);
-      return scheduleOf(values);
-    },
-  });
-  // Both groups share one word, so only a fresh read may be built on.
-  const canSend = !charger.isLocked && !!read.value && !read.hasFailed && !isStale && !sending;
+  const [isReading, run] = useBusy();
+  const read = useAnswer(charger.masterSn, { onFocus: true, load: readSchedule });
+  const canSend = !charger.isLocked && !!read.value && !read.hasFailed && !isReading && !sending;
   return {
     charger,
     source: throughMaster(charger, read.hasFailed ? { ...read, value: undefined } : read),
     canSend,
     sending,
-    send: (settingList: SettingListItem[]) => canSend && setSending({ sn: charger.masterSn, settingList }),
+    /** Both groups share one word for their switches, so a list is made from what the master holds now. */
+    send: (listFrom: (groups: readonly TimeGroup[]) => SettingListItem[] | undefined) =>
+      canSend &&
+      run(async () => {
+        const now = await readSchedule(charger.masterSn);
+        if (!navigation.isFocused()) return;
+        if (!now) return toast(t('sendFail'), 'error');
+        const settingList = listFrom(now.groups);
+        if (settingList) setSending({ sn: charger.masterSn, settingList });
+        else read.ask();
+      }),
     endSending({ resultMap }: SendResult) {
       // An edit has no row for the enable word: all its rows can succeed while the group stays off.
       const hasRow = sending?.settingList.some(({ dontSend }) => dontSend);

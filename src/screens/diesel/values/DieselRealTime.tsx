@@ -26,7 +26,7 @@ export default function DieselRealTime({ navigation }: ScreenProps<'/deviceDg/re
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
   const { sn, name, deviceRealSn, status, isShare = false } = usePageDevice();
-  const source = useAnswer(sn, { load: () => DeviceApi.getDgDetailInfo({ sn }) });
+  const source = useAnswer(sn, { onFocus: true, load: () => DeviceApi.getDgDetailInfo({ sn }) });
   useLayoutEffect(() => navigation.setOptions({ headerTitle: name }), [navigation, name]);
 
   const [isUnread, setUnread] = useState(false);

@@ -22,7 +22,7 @@ export function useRealTime({ sn, meterType }: DeviceParams & { sn: string }, na
   const look = useLook();
   const datePattern = useAppSelector(({ app }) => app.dateType);
   const [isCalibrationTold, setCalibrationTold] = useState(false);
-  const values = useAnswer(sn, { load: () => DeviceApi.getInverterDetailInfo({ sn }) });
+  const values = useAnswer(sn, { onFocus: true, load: () => DeviceApi.getInverterDetailInfo({ sn }) });
   const showsSubDevices = hasSubDevices(sn, meterType);
   const subDevices = useAnswer(showsSubDevices && sn, { load: async () => listOf((await DeviceApi.getSubDevices(sn))?.content) });
   const refresh = async () => {

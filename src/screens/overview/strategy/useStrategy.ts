@@ -53,8 +53,10 @@ export function useStrategy(stationId: string | undefined, powerData: StationCur
       }
     },
     openRevenue: (dateType: 'day' | 'toDate', date?: string) => navigation.navigate('RevenueDetail', { dateType, date, sn, isShare }),
-    openInstantControl: (dynamicInterval: string) =>
-      navigation.navigate('/station/overview/InstantManualControl', { dynamicInterval, isShare, ratedPower, sn }),
+    openInstantControl(dynamicInterval: string) {
+      const timeZone = powerData?.updateTimeProps?.timeZone;
+      navigation.navigate('/station/overview/InstantManualControl', { dynamicInterval, timeZone, isShare, ratedPower, sn });
+    },
   });
 
   const isSingleInverter = !!powerData?.isSingleInverter;

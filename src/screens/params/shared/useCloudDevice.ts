@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { selectedStation } from '../../../base/records';
 import { tellFailuresAgain } from '../../../core/cloud/http';
@@ -9,6 +9,8 @@ import { simpleActions } from '../../../core/store/paramsController';
 import { initDeviceMetaInfo, initV3Data } from '../../../device/settings/deviceRead';
 import { getCurrentDeviceInfo, powerInKW } from '../../../device/settings/rules/deviceInfo';
 import type { SettingContext } from '../../../device/settings/types';
+import { useI18nFormat } from '../../../i18n';
+import { useToast } from '../../../ui/look/useToast';
 
 export interface CloudDeviceParams {
   sn?: string | null;
@@ -26,6 +28,11 @@ export type CloudDevice = Loadable<SettingContext> & {
   ask(): Promise<void>;
   /** Reads after a write. When that fails, the page has failed rather than showing the old values. */
   readBack(): Promise<void>;
+  /**
+   * Reads for a write that builds on what the device holds: others may have changed it since the page was opened. Without a value
+   * nothing may be sent: the read has failed, which is told, or the user has left the page.
+   */
+  readNow(): Promise<SettingContext | undefined>;
 };
 
 /** Serial numbers also come from links. Anything but letters and digits is none. */
@@ -43,6 +50,9 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
   const sn = checkedSn(params.sn);
   const target = sn && (checkedSn(params.through) || sn);
   const ratedPower = ratedPowerFor(sn, params.ratedPower);
+  const { t } = useI18nFormat();
+  const toast = useToast();
+  const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const [stationCountry] = useState(selectedStation.country);
   const isRead = useAppSelector(({ paramsController: held }) => !!target && held.v3DataSN === target && held.deviceSN === target);
@@ -62,7 +72,7 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
     await dispatch(initV3Data({ sn: target }));
     if (own === reads.current) setRead({ of: target, status: 'ended' });
   };
-  const { ask, refresh, readBack } = useHandlers({
+  const { ask, refresh, readBack, readNow } = useHandlers({
     ask: () => fetch('open'),
     refresh() {
       tellFailuresAgain();
@@ -72,6 +82,15 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
       await fetch('pulled');
       // The read failed: what was read before the write is no longer true.
       if (store.getState().paramsController.v3DataOrigin === values) dispatch(simpleActions.setV3DataSN(''));
+    },
+    async readNow() {
+      const before = store.getState().paramsController.v3DataOrigin;
+      await fetch('open');
+      if (!navigation.isFocused()) return undefined;
+      const { v3DataSN, v3DataOrigin, registerV3DataRaw, deviceMetaData } = store.getState().paramsController;
+      if (target && v3DataSN === target && v3DataOrigin !== before)
+        return { sn, values: v3DataOrigin, registers: registerV3DataRaw, device: deviceMetaData, ratedPower, stationCountry };
+      toast(t('sendFail'), 'error');
     },
   });
 
@@ -101,5 +120,6 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
     ask,
     refresh,
     readBack,
+    readNow,
   };
 }

@@ -19,12 +19,16 @@ declare module '../../../base/routes' {
 /** Overrules intelligent mode for a while: "charge now, for an hour". */
 export default function InstantManualControl({ route }: ScreenProps<'/station/overview/InstantManualControl'>) {
   const { t } = useI18nFormat();
-  const { source, form, time, sheet, canSend, closeSendModal } = useInstantControl(route.params ?? {});
+  const { source, form, time, sheet, isReading, canSend, closeSendModal } = useInstantControl(route.params ?? {});
   const [isPicking, setPicking] = useState(false);
   const timeRow = <ValueRow title="start.time.frame" text={spanText(time.span, '24:00')} onPress={() => setPicking(true)} />;
   return (
     <>
-      <Page source={source} hasFields footer={<Button title={t('base.affirm')} disabled={!canSend} onPress={form.confirm} />}>
+      <Page
+        source={source}
+        hasFields
+        footer={<Button title={t('base.affirm')} disabled={!canSend} loading={isReading} onPress={form.confirm} />}
+      >
         {(view) => <PeriodFields view={view} timeRow={timeRow} onChange={form.change} />}
       </Page>
       <InstantTimeRangePicker {...time} visible={isPicking} onClose={() => setPicking(false)} />

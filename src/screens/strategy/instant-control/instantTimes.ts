@@ -1,13 +1,20 @@
+import { offsetMinutes } from '../../../base/cloudTime';
 import { twoDigits } from '../../../base/numbers';
 import { DAY, minutesToTime, type Span } from '../time-of-use/dayTime';
 
 export const slotLength = (dynamicInterval: string | undefined) => (dynamicInterval === 'MINUTE_15' ? 15 : 60);
 
-/** The price slot that the phone's clock is in. */
-export function currentSlot(now: Date, interval: number): Span {
-  const start = Math.floor((now.getHours() * 60 + now.getMinutes()) / interval) * interval;
-  return { start, end: start + interval };
+/** A span of a certain day: the number of days since 1970, where the station stands. */
+export type DaySpan = Span & { day: number };
+
+/** The price slot of this moment where the station stands. `zone` is a label such as "UTC+01:00"; without one the phone's clock counts. */
+export function currentSlot(now: Date, interval: number, zone?: string | null): DaySpan {
+  const minutes = Math.floor(now.getTime() / 60_000) + offsetMinutes(zone, now);
+  const start = Math.floor((minutes % DAY) / interval) * interval;
+  return { start, end: start + interval, day: Math.floor(minutes / DAY) };
 }
+
+export const isOver = ({ day, end }: DaySpan, slot: DaySpan) => day < slot.day || (day === slot.day && end <= slot.start);
 
 /** The times that one side can be set to: none lies before the current slot. */
 export function offeredTimes(side: keyof Span, earliest: number, interval: number): number[] {

@@ -1,56 +1,106 @@
 import { useState } from 'react';
 import { Config } from '../../../base/config';
+import { userMap } from '../../../base/perUser';
+import { isSameData } from '../../../base/values';
+import { useBusy } from '../../../core/hooks/useBusy';
+import { useHandlers } from '../../../core/hooks/useHandlers';
+import { usePolling } from '../../../core/hooks/usePolling';
+import { readPlan } from '../../../device/link/relay/timeOfUse';
+import type { Change } from '../../../device/settings/types';
+import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
-import type { SendOptions, SendResult } from '../../../ui/send/types';
+import type { SendOptions } from '../../../ui/send/types';
+import { useCloudDevice } from '../../params/shared/useCloudDevice';
 import { type StrategyParams, useCanChange } from '../shared/access';
 import { useSheet } from '../shared/useSheet';
-import { addTip, FEW_GROUPS, groupCount, type Plan, planSendList, splitTimeRange, type ToUPeriodItem } from '../time-of-use/plan';
-import { useDevicePlan } from '../time-of-use/useDevicePlan';
+import type { Span } from '../time-of-use/dayTime';
+import { addTip, decodePlan, FEW_GROUPS, groupCount, planSendList, splitTimeRange, type ToUPeriodItem } from '../time-of-use/plan';
 import { usePeriodForm } from '../time-of-use/usePeriodForm';
-import { currentSlot, slotLength } from './instantTimes';
+import { currentSlot, type DaySpan, isOver, slotLength } from './instantTimes';
 
 export type InstantControlParams = StrategyParams & {
   /** The granularity of the station's prices: "MINUTE_15" or "MINUTE_60". */
   dynamicInterval?: string;
+  /** Where the station stands, such as "UTC+01:00". */
+  timeZone?: string | null;
 };
 
 const GENERAL_MODE = { toUWorkMode: 1025, fields: {} };
 
+/** Controls that the inverter may still take, by its serial number: a later one must not remove them. */
+const inDoubt = userMap<string, (ToUPeriodItem & DaySpan)[]>();
+
+function useCurrentSlot(interval: number, zone: string | null | undefined) {
+  const [slot, setSlot] = useState(() => currentSlot(new Date(), interval, zone));
+  usePolling(() => {
+    const now = currentSlot(new Date(), interval, zone);
+    setSlot((held) => (isSameData(held, now) ? held : now));
+  }, 1000);
+  return slot;
+}
+
 /** Forces one period into the plan that intelligent mode keeps on the inverter. */
 export function useInstantControl(params: InstantControlParams) {
+  const { t } = useI18nFormat();
   const toast = useToast();
   const canChange = useCanChange(params.isShare);
-  const { source, device, setPlan } = useDevicePlan(params);
+  const device = useCloudDevice(params);
+  const { sn } = device;
   const sheet = useSheet<SendOptions>();
+  const [isReading, run] = useBusy();
   const interval = slotLength(params.dynamicInterval);
-  const [slot] = useState(() => currentSlot(new Date(), interval));
-  const [span, setSpan] = useState(slot);
-  const [pushed, setPushed] = useState<{ period: ToUPeriodItem; plan: Plan; isTaken?: boolean }>();
+  const slot = useCurrentSlot(interval, params.timeZone);
+  const [chosen, setChosen] = useState<DaySpan>();
+  const span = chosen && !isOver(chosen, slot) ? chosen : slot;
+  /** The last push that the inverter has taken. Any change makes it possible to send it again. */
+  const [taken, setTaken] = useState<ToUPeriodItem>();
 
-  const push = (period: ToUPeriodItem) => {
-    if (!source.value || !canChange) return;
-    const periods = splitTimeRange(source.value.plan.periods, period);
-    const count = interval === 15 ? groupCount(source.value.device, Config.HEADER_KEY) : FEW_GROUPS;
-    const settingList = planSendList(periods, source.value.device, { count, planIds: [1], midnight: '24:00' });
-    if (!settingList) return toast(addTip(count));
-    setPushed({ period, plan: { periods, interval } });
-    sheet.open({ requestSN: device.target, isToUTimeRange: true, forDynamic: true, interval, settingList });
-  };
-  const form = usePeriodForm({ device: source.value?.device, opening: GENERAL_MODE, span, save: push });
-  const isOnDevice = !!pushed?.isTaken && JSON.stringify(pushed.period) === JSON.stringify(form.period);
+  const push = (period: ToUPeriodItem) =>
+    run(async () => {
+      // The cloud plans anew by itself, and other phones send controls too.
+      const [plan, now] = await Promise.all([readPlan(sn), device.readNow()]);
+      if (!now) return;
+      if (!plan) return toast(t('sendFail'), 'error');
+      const control = { ...period, day: slot.day };
+      const controls = [...(inDoubt.get(sn) ?? []).filter((earlier) => !isOver(earlier, slot)), control];
+      const periods = controls.reduce((merged, { day, ...forced }) => splitTimeRange(merged, forced), [...decodePlan(plan).periods]);
+      const count = interval === 15 ? groupCount(now, Config.HEADER_KEY) : FEW_GROUPS;
+      const settingList = planSendList(periods, now, { count, planIds: [1], midnight: '24:00' });
+      if (!settingList) return toast(addTip(count));
+      inDoubt.set(sn, controls);
+      const onVerdict = (isTaken: boolean) => {
+        const held = inDoubt.get(sn) ?? [];
+        inDoubt.set(sn, held.slice(held.indexOf(control) + 1));
+        if (isTaken) setTaken(period);
+      };
+      sheet.open({ requestSN: device.target, isToUTimeRange: true, forDynamic: true, interval, settingList, onVerdict });
+    });
+  const form = usePeriodForm({ device: device.value, opening: GENERAL_MODE, span, save: push });
+  const { change } = useHandlers({
+    change(code: string, made: Change) {
+      setTaken(undefined);
+      form.change(code, made);
+    },
+  });
 
   return {
-    source: { ...source, value: form.view },
-    form,
-    time: { span, interval, earliest: slot.start, onChange: setSpan },
+    source: { ...device, value: form.view },
+    form: { ...form, change },
+    time: {
+      span,
+      interval,
+      earliest: slot.start,
+      onChange(picked: Span) {
+        setTaken(undefined);
+        setChosen({ ...picked, day: slot.day });
+      },
+    },
     sheet,
-    canSend: canChange && !!form.period && !isOnDevice && !source.isRefreshing,
-    closeSendModal({ isPlanTaken }: SendResult) {
+    isReading,
+    canSend: canChange && !!form.period && !isSameData(form.period, taken) && !device.isRefreshing,
+    closeSendModal() {
       sheet.close();
       device.ask();
-      if (!pushed || !isPlanTaken) return;
-      setPlan(pushed.plan);
-      setPushed({ ...pushed, isTaken: true });
     },
   };
 }

@@ -31,29 +31,29 @@ type Edits = Times & { chargeType: number; chargeModeType: number; typedLimit: s
 
 function useChargeGroupEditor(params: GroupEditParams) {
   const editor = useGroupEditor<ChargeField, Edits>(chargePeriods, params);
-  const { stored, edits, groups } = editor;
+  const { stored, edits } = editor;
   if (!stored) return { ...editor, form: undefined };
   const { typedLimit = String(limitOf(stored) ?? ''), ...picked } = edits;
   const words = { ...stored.words, ...picked };
   const context = { sn: editor.source.sn, values: { ...words, chargePowerLimit: typedLimit } };
   const message = validate(limitField, typedLimit, context);
   const group = { ...stored, words: { ...words, chargePowerLimit: toRegister(limitField, typedLimit, context) } };
-  const list = message || !editor.maySend ? undefined : chargeSendList(group, groups);
-  return { ...editor, form: { words, context, message, submit: list && (() => editor.submitTimeGroup(group, list)) } };
+  const canSend = !message && editor.maySend && !!chargeSendList(group, []);
+  return { ...editor, form: { words, context, message, canSend, submit: () => editor.submitTimeGroup(group, chargeSendList) } };
 }
 
 /** One charge or discharge group. Saving switches it on. */
 export default function ChargeTimeGroupEdit({ route }: ScreenProps<'/screens/paramsController/chargeManager/edit'>) {
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
-  const { source, form, change, sheet } = useChargeGroupEditor(route.params ?? {});
+  const { source, form, change, isReading, sheet } = useChargeGroupEditor(route.params ?? {});
   const onPick = (code: string, { value }: Change) => change({ [code]: Number(value) });
   return (
     <>
       <Page
         source={{ ...source, value: form }}
         hasFields
-        footer={<Button title={t('base.affirm')} disabled={!form?.submit} onPress={form?.submit} />}
+        footer={<Button title={t('base.affirm')} disabled={!form?.canSend} loading={isReading} onPress={form?.submit} />}
       >
         {({ words, context, message }) => {
           const row = { context, required: true };

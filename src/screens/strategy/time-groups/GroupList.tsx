@@ -41,7 +41,10 @@ export function GroupList<Field extends string>({ list, describe, onOpen }: Prop
   );
   return (
     <>
-      <Page source={list.source} footer={<Button title={t('base.affirm')} disabled={!list.canSend} onPress={list.sendEnableChanges} />}>
+      <Page
+        source={list.source}
+        footer={<Button title={t('base.affirm')} disabled={!list.canSend} loading={list.isReading} onPress={list.sendEnableChanges} />}
+      >
         {(groups) => (isNew ? groups.map((group) => card([group])) : card(groups))}
       </Page>
       <SendSheet {...list.sheet} />

@@ -18,17 +18,18 @@ declare module '../../../base/routes' {
 /** Start and end of one load group. Saving switches it on. */
 export default function LoadManageTimeGroupEdit({ route }: ScreenProps<'/screens/paramsController/loadManageTimeControll/edit'>) {
   const { t } = useI18nFormat();
-  const { source, stored, groups, edits, change, maySend, submitTimeGroup, sheet } = useGroupEditor<LoadField, Times>(
+  const { source, stored, edits, change, maySend, isReading, submitTimeGroup, sheet } = useGroupEditor<LoadField, Times>(
     loadGroups,
     route.params ?? {},
   );
   const group = stored && { ...stored, words: { ...stored.words, ...edits } };
-  const list = group && maySend && Object.keys(edits).length > 0 && loadSendList(group, groups);
+  const canSend = !!group && maySend && Object.keys(edits).length > 0 && !!loadSendList(group, []);
+  const submit = () => group && submitTimeGroup(group, loadSendList);
   return (
     <>
       <Page
         source={{ ...source, value: group }}
-        footer={<Button title={t('base.affirm')} disabled={!list} onPress={() => list && submitTimeGroup(group, list)} />}
+        footer={<Button title={t('base.affirm')} disabled={!canSend} loading={isReading} onPress={submit} />}
       >
         {({ words }) => (
           <Card hasRows>

@@ -35,16 +35,14 @@ export default function LoadManageTimeGroups({ route, navigation }: ScreenProps<
   const openWheels = (group: LoadGroup) =>
     wheels.open({ group, range: { startTime: wheelTime(group.words.start), endTime: wheelTime(group.words.end) } });
 
-  /** The switches go along as they are shown. */
   const handleSendTime = () => {
     const groups = list.source.value;
     if (!edited || !groups) return;
     const { startTime, endTime } = edited.range;
     const group = { ...edited.group, words: { ...edited.group.words, start: timeToRegister(startTime), end: timeToRegister(endTime) } };
     if (isRefused(loadGroups, group, groups)) return void toastHost.show(t(OVERLAP), { placement: 'top', duration: 3000 });
-    const items = loadSendList(group, groups);
     wheels.close();
-    if (items) list.send(items);
+    list.submitTimeGroup(group, loadSendList);
   };
 
   if (!isNew) return <GroupList list={list} onOpen={openPage} />;

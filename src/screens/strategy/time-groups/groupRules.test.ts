@@ -30,6 +30,8 @@ test.each([
   ['lies in the night of', [0x1600, 0x0600], [0x0100, 0x0300], true],
   ['runs over midnight beside', [0x0c00, 0x0d00], [0x1600, 0x0600], true],
   ['runs over midnight beside a never-set', [0xffff, 0xffff], [0x1600, 0x0600], false],
+  ['ends with the day beside', [0x0800, 0x0a00], [0x1600, 0x0000], false],
+  ['ends with the day across', [0x1600, 0x1700], [0x1400, 0x0000], true],
 ])('a group that %s one that is on', (_, [from, to], [start, end], expected) => {
   const groups = readTimeGroups(loadGroups, { TimeGroupEnableSwitch: 1, TimeGroupStartTime1: from, TimeGroupEndTime1: to });
   expect(isRefused(loadGroups, { number: 2, isOn: false, words: { start, end } }, groups)).toBe(expected);

@@ -39,7 +39,8 @@ export const hasTimes = ({ words }: TimeGroup) => isTime(words.start) && isTime(
 
 /** Whether new times are refused. A group may run over midnight only while it is the only one that is on. */
 export function isRefused(layout: Pick<TimeGroupLayout, 'touchingOverlaps'>, group: TimeGroup, groups: readonly TimeGroup[]): boolean {
-  const runsOverMidnight = Number(group.words.end) < Number(group.words.start);
+  // An end at 00:00 closes the day.
+  const runsOverMidnight = Number(group.words.end) > 0 && Number(group.words.end) < Number(group.words.start);
   if (runsOverMidnight) return groups.some((other) => other.isOn && other.number !== group.number && hasTimes(other));
   return overlapsAnother(layout, group, groups);
 }

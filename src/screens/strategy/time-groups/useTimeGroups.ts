@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useBusy } from '../../../core/hooks/useBusy';
 import { overlapsAnother, readTimeGroups, type TimeGroup, type TimeGroupLayout } from '../../../device/settings/timeGroupModel';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
@@ -13,6 +14,14 @@ export type GroupEditParams = StrategyParams & {
   timeGroupIndex?: number;
 };
 
+type Switches = readonly Pick<TimeGroup, 'number' | 'isOn'>[];
+const NO_SWITCHES: Switches = [];
+
+const withSwitches = <Group extends TimeGroup>(groups: readonly Group[], switches: Switches): Group[] =>
+  groups.map((group) => ({ ...group, ...switches.find(({ number }) => number === group.number) }));
+
+type ListOf<Field extends string> = (group: TimeGroup<Field>, groups: readonly TimeGroup[]) => SendItem[] | undefined;
+
 /** The groups of a device with the user's unsent edits. These last until a send or a pull; a read that merely arrives leaves them. */
 function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Field>, params: StrategyParams, none: Edits) {
   const { t } = useI18nFormat();
@@ -20,17 +29,33 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
   const device = useCloudDevice(params);
   const canChange = useCanChange(params.isShare);
   const sheet = useSheet<SendOptions>();
+  const [isReading, run] = useBusy();
   const [held, setHeld] = useState<{ sn: string; edits: Edits }>();
   const editsIn = (state: typeof held) => (state?.sn === device.sn ? state.edits : none);
   const reset = () => setHeld(undefined);
+  const tellOverlap = () => void toast(t(OVERLAP), 'error');
+  /** All groups share one word for their switches, so a list is made from what the device holds now. */
+  const send = (listFrom: (groups: TimeGroup<Field>[]) => SendItem[] | undefined) =>
+    run(async () => {
+      const now = await device.readNow();
+      const settingList = now && listFrom(readTimeGroups(layout, now.values));
+      if (settingList) sheet.open({ requestSN: device.target, settingList });
+    });
   return {
     read: device.value && readTimeGroups(layout, device.value.values),
     edits: editsIn(held),
     edit: (change: (edits: Edits) => Edits) => setHeld((now) => ({ sn: device.sn, edits: change(editsIn(now)) })),
     reset,
     maySend: canChange && !device.isRefreshing,
-    tellOverlap: () => toast(t(OVERLAP), 'error'),
-    send: (settingList: SendItem[]) => sheet.open({ requestSN: device.target, settingList }),
+    isReading,
+    tellOverlap,
+    send,
+    /** Sends one group with new words, and `switches` along with it. */
+    submitTimeGroup: (group: TimeGroup<Field>, listOf: ListOf<Field>, switches = NO_SWITCHES) =>
+      send((held) => {
+        const groups = withSwitches(held, switches);
+        return isRefused(layout, group, groups) ? tellOverlap() : listOf(group, groups);
+      }),
     source: {
       ...device,
       refresh() {
@@ -48,42 +73,41 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
   };
 }
 
-const NO_SWITCHES: readonly Pick<TimeGroup, 'number' | 'isOn'>[] = [];
-
 /** A list of groups with their switches. */
 export function useTimeGroups<Field extends string>(layout: TimeGroupLayout<Field>, params: StrategyParams) {
-  const { read, edits, edit, reset, maySend, send, tellOverlap, source, sheet, endSend } = useEditedGroups(layout, params, NO_SWITCHES);
-  const groups = read?.map((group) => ({ ...group, ...edits.find(({ number }) => number === group.number) }));
+  const { read, edits, edit, send, submitTimeGroup, tellOverlap, sheet, endSend, ...list } = useEditedGroups(layout, params, NO_SWITCHES);
+  const groups = read && withSwitches(read, edits);
   // In the order in which they were switched.
-  const changed = edits.filter(({ number, isOn }) => read?.[number - 1]?.isOn === !isOn);
+  const changedIn = (held: readonly TimeGroup[]) => edits.filter(({ number, isOn }) => held[number - 1]?.isOn === !isOn);
   return {
-    source: { ...source, value: groups },
+    ...list,
+    source: { ...list.source, value: groups },
     // A switch that stayed on after a refusal would look like success.
     sheet: { ...sheet, onClose: () => endSend(false) },
-    maySend,
-    send,
-    reset,
-    canSend: maySend && changed.length > 0,
+    canSend: list.maySend && !!read && changedIn(read).length > 0,
     /** Switching off always works: groups that overlap on the device could not be mended otherwise. */
     toggle(group: TimeGroup<Field>, isOn: boolean) {
       if (isOn && overlapsAnother(layout, group, groups ?? [])) return tellOverlap();
       edit((now) => [...now.filter(({ number }) => number !== group.number), { number: group.number, isOn }]);
     },
-    sendEnableChanges: () => groups && send(switchSendList(layout, groups, changed)),
+    sendEnableChanges: () =>
+      send((held) => {
+        const [changed, wanted] = [changedIn(held), withSwitches(held, edits)];
+        if (changed.some(({ number, isOn }) => isOn && overlapsAnother(layout, wanted[number - 1], wanted))) return tellOverlap();
+        return changed.length > 0 ? switchSendList(layout, wanted, changed) : undefined;
+      }),
+    /** The unsent switches go along as they are shown. */
+    submitTimeGroup: (group: TimeGroup<Field>, listOf: ListOf<Field>) => submitTimeGroup(group, listOf, edits),
   };
 }
 
 /** One group in its editor. The others count as the device holds them. */
 export function useGroupEditor<Field extends string, Edits extends object>(layout: TimeGroupLayout<Field>, params: GroupEditParams) {
-  const { read, edits, edit, maySend, send, tellOverlap, source, sheet, endSend } = useEditedGroups(layout, params, {} as Partial<Edits>);
+  const { read, edit, sheet, endSend, ...editor } = useEditedGroups(layout, params, {} as Partial<Edits>);
   return {
-    source,
+    ...editor,
     sheet: { ...sheet, onClose: ({ failedKeyList }: SendResult) => endSend(failedKeyList.length > 0) },
-    maySend,
-    groups: read ?? [],
     stored: read?.[params.timeGroupIndex ?? 0],
-    edits,
     change: (more: Partial<Edits>) => edit((now) => ({ ...now, ...more })),
-    submitTimeGroup: (group: TimeGroup<Field>, list: SendItem[]) => (isRefused(layout, group, read ?? []) ? tellOverlap() : send(list)),
   };
 }

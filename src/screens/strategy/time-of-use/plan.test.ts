@@ -1,7 +1,7 @@
 import { coverterCmd, parseRtuToU03Resp } from '../../../device/link/relay/timeOfUse';
 import { timeToMinutes } from '../../../device/settings/timeGroups';
 import type { SettingContext } from '../../../device/settings/types';
-import { currentSlot, generatePickerData, offeredTimes } from '../instant-control/instantTimes';
+import { currentSlot, generatePickerData, isOver, offeredTimes } from '../instant-control/instantTimes';
 import { type Span, spanText } from './dayTime';
 import { periodView } from './periodForm';
 import { decodePlan, groupCount, type PlanLayout, planSendList, splitTimeRange, type ToUPeriodItem, withPeriod } from './plan';
@@ -130,8 +130,19 @@ test("a period shows the device's fields, starts without the device's own values
   expect(periodView({ toUWorkMode: 1025, fields }, deviceOf(SN[41])).content?.fields).toEqual({ toUUpPower: '2', toUPVForbidden: 0 });
 });
 
+test('a span of instant control is over with its time where the station stands', () => {
+  const at = (time: string) => currentSlot(new Date(time), 60, 'UTC+02:00');
+  const evening = at('2026-06-15T20:20Z');
+  expect([evening.start, evening.end]).toEqual([22 * 60, 23 * 60]);
+  expect(['2026-06-15T20:59Z', '2026-06-15T21:00Z', '2026-06-16T05:00Z'].map((time) => isOver(evening, at(time)))).toEqual([
+    false,
+    true,
+    true,
+  ]);
+});
+
 test('the wheels of instant control offer nothing before the current slot', () => {
-  const { start } = currentSlot(new Date(2026, 5, 15, 14, 37), 15);
+  const { start } = currentSlot(new Date('2026-06-15T12:37Z'), 15, 'UTC+02:00');
   const [hours, minutes] = generatePickerData(timeToMinutes('15:00'), offeredTimes('start', start, 15), 15);
   expect([hours.texts[0], hours.texts.at(-1), hours.times[0], minutes.texts.length]).toEqual(['14', '23', timeToMinutes('14:30'), 4]);
   const [endHours, endMinutes] = generatePickerData(timeToMinutes('14:45'), offeredTimes('end', start, 15), 15);

@@ -8,7 +8,7 @@ import { isParamConfigV2 } from '../../../device/settings/features';
 import { WORK_MODE } from '../../../device/settings/workModes';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
-import type { SendItem, SendOptions, SendResult } from '../../../ui/send/types';
+import type { SendItem, SendOptions } from '../../../ui/send/types';
 import { type StrategyParams, useCanChange } from '../shared/access';
 import { useSheet } from '../shared/useSheet';
 import { FEW_GROUPS, groupCount, type Plan, planSendList, type ToUPeriodItem } from './plan';
@@ -62,11 +62,16 @@ export function usePlanDraft(params: ToUManagerParams) {
       const entersMode = isParamConfigV2(sn) && Number(context.values.workMode) !== WORK_MODE.timeOfUse;
       const valueName = t('config.station.device.workMode.tou');
       const mode: SendItem[] = entersMode ? [{ settingCode: 'workMode', type: 'workMode', value: WORK_MODE.timeOfUse, valueName }] : [];
-      sheet.open({ requestSN: device.target, isToUTimeRange: true, interval: draft.interval, settingList: [...mode, ...list] });
+      const onVerdict = (isTaken: boolean) => {
+        if (!isTaken) return;
+        setPlan(draft);
+        // What was edited since is still unsent.
+        setHeld((now) => (now && now.draft !== draft ? { ...now, of: draft } : undefined));
+      };
+      sheet.open({ requestSN: device.target, isToUTimeRange: true, interval: draft.interval, settingList: [...mode, ...list], onVerdict });
     },
-    closeSendModal({ isPlanTaken }: SendResult) {
+    closeSendModal() {
       sheet.close();
-      if (isPlanTaken && draft) setPlan(draft);
       // The settings that went before the plan may have been written either way.
       device.ask();
     },

@@ -11,8 +11,6 @@ import { useSheet } from '../shared/useSheet';
 
 export type WorkModeParams = StrategyParams & {
   settingCode?: string;
-  /** What the opening row shows. */
-  defaultValue?: { value?: unknown; valueName?: string };
   isEmsDispatchMode?: boolean;
   /** Such a device chooses time of use on a tab of the page below. */
   isConfigV2Device?: boolean;
@@ -20,7 +18,7 @@ export type WorkModeParams = StrategyParams & {
 
 export function useWorkModeSelect(params: WorkModeParams) {
   const code = params.isEmsDispatchMode ? 'emsDispatchMode' : 'workMode';
-  const { settingCode = code, defaultValue, isConfigV2Device } = params;
+  const { settingCode = code, isConfigV2Device } = params;
   const { t } = useI18nFormat();
   const canChange = useCanChange(params.isShare);
   const device = useCloudDevice(params);
@@ -30,7 +28,7 @@ export function useWorkModeSelect(params: WorkModeParams) {
   const setting = settingMap[code];
   const offered = setting && device.value && optionsOf(setting, device.value);
   const modes = offered?.filter(({ value }) => !(isConfigV2Device && value === WORK_MODE.timeOfUse));
-  const current = Number(defaultValue?.value ?? device.value?.values.workMode);
+  const current = Number(device.value?.values.workMode);
   const selected = modes?.find(({ value }) => value === (picked ?? current));
   const choice = selected && selected.value !== current ? { value: selected.value, valueName: t(selected.text) } : undefined;
 
@@ -39,13 +37,14 @@ export function useWorkModeSelect(params: WorkModeParams) {
     selected,
     select,
     sheet,
-    canSend: canChange && !!choice,
+    canSend: canChange && !!choice && !device.isRefreshing,
     send: () => choice && sheet.open({ requestSN: device.target, settingList: [{ ...setting, settingCode, ...choice }] }),
-    closeSendModal({ failedKeyList }: SendResult) {
+    async closeSendModal({ failedKeyList }: SendResult) {
       sheet.close();
       // The page below reads the device again when it gets the choice.
-      if (choice && failedKeyList.length === 0) returnBelow<'/screens/paramsController/workModel'>({ [settingCode]: choice });
-      else select(undefined);
+      if (choice && failedKeyList.length === 0) return returnBelow<'/screens/paramsController/workModel'>({ [settingCode]: choice });
+      await device.readBack();
+      select(undefined);
     },
   };
 }

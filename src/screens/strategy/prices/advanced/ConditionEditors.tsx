@@ -51,8 +51,10 @@ function Duration({ setting, source, onChange }: Props) {
   const wheel = useSheet<Side>();
   const Wheel = isNew ? NewWheel : ClassicWheel;
   const { highPriceCounts: high, lowPriceCounts: low } = setting;
-  const options = getHourOptions(source);
   const side = wheel.content ?? 'above';
+  const held = setting[COUNTS[side]] ?? 0;
+  // A count of another source stays on the wheel until another one is chosen.
+  const options = [...new Set([...getHourOptions(source), held])].sort((one, other) => one - other);
   const hours = (count: unknown) => shown(count) + (isNew ? ' h' : '');
   const isKnown = isNew || (typeof high === 'number' && typeof low === 'number');
   const above = <CaptionRow title="AIMode.HighPriceHours.Tips" text={hours(high)} onPress={() => wheel.open('above')} />;
@@ -65,7 +67,7 @@ function Duration({ setting, source, onChange }: Props) {
         key={wheel.openings}
         visible={wheel.isOpen}
         options={options.map(decimalFormatter)}
-        index={options.indexOf(setting[COUNTS[side]] ?? 0)}
+        index={options.indexOf(held)}
         onCancel={wheel.close}
         onChange={(index) => {
           wheel.close();

@@ -29,7 +29,9 @@ export default function AdvancedExtraCharge({
   const draft = useDraft(sn || undefined, {
     load: (sn) => StationApi.GetDynamicChargeSetting(sn),
     async save(setting, sn) {
-      const isSaved = (await paramsApi.saveDynamicElecPriceUserSetting(sn, setting)) !== false;
+      // Only the fees are this page's: the rest of the record may have been changed elsewhere meanwhile.
+      const now = await StationApi.GetDynamicChargeSetting(sn);
+      const isSaved = !!now && (await paramsApi.saveDynamicElecPriceUserSetting(sn, { ...now, ...feesOf(setting) })) !== false;
       if (!isSaved) toast(t('failed.save'), 'error');
       return isSaved;
     },

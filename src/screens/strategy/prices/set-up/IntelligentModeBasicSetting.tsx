@@ -127,7 +127,7 @@ export default function IntelligentModeBasicSetting({
         {t('UpPowerPCT0Tips')}
       </Confirm>
       <Busy visible={page.isSending} text={t('base.loading')} />
-      <RequestProgressModal push={push} onClosed={() => push.succeeded && page.finish()} />
+      <RequestProgressModal push={push} onClosed={page.endPush} />
     </>
   );
 }

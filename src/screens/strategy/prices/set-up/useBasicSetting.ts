@@ -6,13 +6,13 @@ import { CommonOptionApi, StationApi } from '../../../../core/cloud/stationApi';
 import { useReturnedValue } from '../../../../core/hooks/returnValue';
 import { useAnswer } from '../../../../core/hooks/useAnswer';
 import { useBusy } from '../../../../core/hooks/useBusy';
-import { writeRelayed } from '../../../../device/link/relay/relay';
 import { groupsFor } from '../../../../device/settings/groups';
 import { currentValue } from '../../../../device/settings/rules/evaluate';
 import { asNumber } from '../../../../device/settings/rules/judge';
 import type { SettingContext } from '../../../../device/settings/types';
 import { useI18nFormat } from '../../../../i18n';
 import { useToast } from '../../../../ui/look/useToast';
+import { writeThroughCloud } from '../../../../ui/send/send';
 import { cloudPage } from '../../../params/shared/cloudPage';
 import { useCloudDevice } from '../../../params/shared/useCloudDevice';
 import { useEdits } from '../../../params/shared/useEdits';
@@ -65,7 +65,7 @@ export function useBasicSetting(params: PriceParams) {
     navigation.dispatch(
       StackActions.popTo('/screens/paramsController/dynamicTime', { sn, isShare, isDynamic, ratedPower }, { merge: true }),
     );
-  const push = usePlanPush(sn, ({ succeeded, isOpen }) => succeeded && !isOpen && leave());
+  const push = usePlanPush(sn, ({ isSaved, isOpen }) => isSaved && !isOpen && leave());
   const [isSending, run] = useBusy();
   const [edited, setEdited] = useState<{ sn: string; form: BasicForm }>();
   const [step, setStep] = useState(0);
@@ -101,8 +101,8 @@ export function useBasicSetting(params: PriceParams) {
     run(async () => {
       if (!form || !loaded || !view) return;
       if (changes.length > 0) {
-        const { results } = await writeRelayed(device.target, Object.fromEntries(changes.map(([code, change]) => [code, change?.value])));
-        const isWritten = changes.every(([code]) => results[code] === 1);
+        const values = Object.fromEntries(changes.map(([code, change]) => [code, change?.value]));
+        const isWritten = await writeThroughCloud(device.target, values);
         device.readBack();
         if (!isWritten) {
           limits.reset();
@@ -151,7 +151,8 @@ export function useBasicSetting(params: PriceParams) {
     setMarketChanged,
     handleChangeSource: (source: string) =>
       form && loaded && source !== form.source && setMarket(source, handleRegion(form.countryId, source, loaded.sources)),
-    finish,
+    /** Once the cloud has the record, only its plan can still fail: nothing is left to save here. */
+    endPush: () => (push.succeeded ? finish() : push.isSaved && leave()),
     canGoOn: canChange && !!loaded?.setting.online && !push.loading && (!isLast || limitsPass),
     question,
     answer(isYes: boolean) {
