@@ -32,6 +32,24 @@ for (const look of ['classic', 'new'] as const) {
   });
 }
 
+test('a name in other letters goes back to the logger as it came', async ({ app, page }) => {
+  const name = 'D6D0CEC4';
+  const device = app.simulator.devices.get(hybrid);
+  await app.open({ account: 'owner' });
+  await openRoute(page, SCAN, flow);
+  await tap(page, logger);
+  await tap(page, 'WiFi');
+  await expect.poll(() => device?.image()[62500]).toMatch(/^57/);
+  const hex = (text: string) => Buffer.from(text).toString('hex');
+  device?.write({ 62500: `${hex('WIFI:1,')}${name}${hex(',-45')}`.padEnd(200, '0') });
+  await page.getByRole('button', { name: 'WiFi' }).last().click();
+  await tap(page, 'ÖÐÎÄ');
+  await fillIn(page, { Password: 'Workbench7' });
+  await tapAgain(page, 'Next');
+  await reachRoute(page, '/station/device/internetConfiguration');
+  expect(device?.image()[62272]).toMatch(new RegExp(`^${name}(00)+$`));
+});
+
 test('a wrong address is told at its row, and a refused write does not lead on', async ({ app, page }) => {
   await app.open({ account: 'owner' });
   app.simulator.devices.get(hybrid)?.faults.push({ kind: 'refuseWrite', times: 1 });
