@@ -30,7 +30,7 @@ export const test = base.extend<{ page: Page; app: App; errors: string[] }, { cl
   tab: [
     async ({ browser }, use) => {
       const context = await browser.newContext(browserPhone);
-      await context.addInitScript(installClock, undefined);
+      await context.addInitScript(installClock);
       await use(await context.newPage());
       await context.close();
     },

@@ -7,9 +7,9 @@ export type PageClock = {
 };
 
 /** Runs in the browser before the app, so it may use nothing outside itself. */
-export function installClock(startTime?: number) {
+export function installClock() {
   const RealDate = Date;
-  let shift = startTime === undefined ? 0 : startTime - RealDate.now();
+  let shift = 0;
   const now = () => RealDate.now() + shift;
   window.Date = new Proxy(RealDate, {
     construct: (target, given, made) => Reflect.construct(target, given.length ? given : [now()], made),

@@ -1,7 +1,7 @@
 // Part of npm run bench: what stays in memory when a running app has opened and closed every page, round after round.
 import { mkdirSync } from 'node:fs';
 import type { Browser } from '@playwright/test';
-import type { PageClock } from '../e2e/clock';
+
 import { browserPhone } from '../e2e/session';
 import { startGuide } from '../e2e/tour/guide';
 import { tourStops } from '../e2e/tour/pages';
@@ -10,7 +10,6 @@ import { type Walk, walksOf } from '../e2e/tour/walks';
 import { heap } from './heap';
 
 declare const probe: Probe;
-declare const clock: PageClock;
 
 const ROUNDS = 3;
 const SIDE_BY_SIDE = 4;
@@ -34,7 +33,7 @@ async function measure(browser: Browser, app: string, { name, stops }: Walk) {
       const { problems } = await guide.openAndClose(stop);
       if (problems.length) failed.set(stop.title, problems[0].split('\n')[0]);
     }
-    await page.evaluate((ms) => clock.skip(ms), CALM_MS);
+    await page.evaluate((ms) => probe.skip(ms), CALM_MS);
     await page.evaluate(() => probe.rest());
     const bytes = await heap(control, `${SNAPSHOTS}/${name.replace(/\W+/g, '-')}-${round}.heapsnapshot`);
     rounds.push({ bytes, ...(await control.send('Memory.getDOMCounters')), intervals: await page.evaluate(() => probe.intervals()) });

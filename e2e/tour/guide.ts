@@ -4,7 +4,7 @@ import { dismissSeededAnnouncement } from '../../simulator/alarms';
 import { startSimulator } from '../../simulator/server';
 import type { CloudFault } from '../../simulator/simulator';
 import { connectDevice, perform, pressable, reachRoute } from '../actions';
-import { installClock, type PageClock } from '../clock';
+import { installClock } from '../clock';
 import { browserPhone, currentRoute, openRoute, pause, signIn, store } from '../session';
 import { installProbe, type Probe, type Sight } from './probe';
 import { setScene, TOUR_TIME } from './scene';
@@ -12,7 +12,6 @@ import { faultyTexts, translationsOf } from './texts';
 import type { Step, Stop } from './types';
 
 declare const probe: Probe;
-declare const clock: PageClock;
 
 type Options = {
   /** A built app's folder, or the address of a development server. */
@@ -64,7 +63,7 @@ export async function startGuide(browser: Browser, options: Options) {
   const { url, simulator, close } = await startSimulator({ port: 0, app });
   const context = await browser.newContext({ ...browserPhone, viewport: { width: 375, height }, timezoneId: 'Europe/Berlin' });
   // tsx wraps named functions in a helper that the page lacks.
-  await context.addInitScript(`{ const __name = (f) => f; (${installClock})(${Date.parse(TOUR_TIME)}); (${installProbe})(); }`);
+  await context.addInitScript(`{ const __name = (f) => f; (${installClock})(); (${installProbe})(${Date.parse(TOUR_TIME)}); }`);
   const page = await context.newPage();
   page.setDefaultTimeout(patience);
 
@@ -82,7 +81,7 @@ export async function startGuide(browser: Browser, options: Options) {
   const rest = () => page.evaluate(() => probe.rest());
 
   const letPass = (ms: number, skips = isHurried) =>
-    skips ? page.evaluate((time) => clock.skip(time), ms) : page.evaluate((time) => new Promise((done) => setTimeout(done, time)), ms);
+    skips ? page.evaluate((time) => probe.skip(time), ms) : page.evaluate((time) => new Promise((done) => setTimeout(done, time)), ms);
 
   function breakCalls({ kind, calls = ['*'] }: Fault) {
     simulator.faults = [{ match: SPARED_CALL, kind: 'delay' }, ...calls.map((match) => ({ match, kind }))];

@@ -1,3 +1,5 @@
+import type { PageClock } from '../clock';
+
 /** What the page in front shows. */
 export type Sight = {
   route: string;
@@ -15,6 +17,8 @@ export type Sight = {
 export type Probe = {
   /** Resolves when nothing has been requested or rendered for a moment. A page that never rests resolves too, after some rounds. */
   rest(): Promise<void>;
+  /** Sets the page's clock forward. */
+  skip(ms: number): void;
   /** Does all that could load the page again: presses "Try again", pulls it down, and gives every poll its next turn. */
   loadAgain(): Promise<void>;
   /** Resolves when the texts have stopped moving. */
@@ -34,7 +38,9 @@ export type Probe = {
  * Runs in the browser before the app, so it may use nothing outside itself. It waits on the page's own timers only: they keep their order
  * with the app's timers however slow the machine is.
  */
-export function installProbe() {
+export function installProbe(startTime: number) {
+  const { clock } = window as unknown as { clock: PageClock };
+  clock.skip(startTime - Date.now());
   const REST_MS = 120;
   const PULL = '[data-testid="pull-to-refresh"]';
 
@@ -131,6 +137,7 @@ export function installProbe() {
         await wait(REST_MS);
       }
     },
+    skip: clock.skip,
     async loadAgain() {
       const all = [...inFront()].filter(isVisible);
       for (const text of all.filter((one) => /^(Try again|Refresh)$/.test(ownText(one) || (one.ariaLabel ?? ''))))
