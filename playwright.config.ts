@@ -1,6 +1,10 @@
-import { availableParallelism } from 'node:os';
+import { availableParallelism, totalmem } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { launchOptions } from './tools/browser.mjs';
+
+const cores = availableParallelism();
+/** A worker, with its browser and its cloud, takes about 1 GB, and the unit tests run beside them. */
+const room = Math.max(1, Math.floor(totalmem() / 2 ** 31));
 
 export default defineConfig({
   testDir: 'e2e',
@@ -8,7 +12,7 @@ export default defineConfig({
   globalSetup: './e2e/setup.ts',
   outputDir: 'dist/e2e',
   fullyParallel: true,
-  workers: Math.min(4, availableParallelism()),
+  workers: Math.min(room, Math.max(cores - 2, Math.min(4, cores))),
   // How quick the app is, the benchmark tells: these only end a test that hangs, also on a machine that is busy with other work.
   timeout: 120_000,
   expect: { timeout: 30_000 },

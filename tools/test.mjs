@@ -1,6 +1,7 @@
 // npm test: everything, from a fresh clone on. npm test -- station: the checks, and the tests of that feature.
 import { spawn } from 'node:child_process';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { constants, setPriority } from 'node:os';
 import { browser } from './browser.mjs';
 import { prepare, quiet, stop } from './prepare.mjs';
 
@@ -18,13 +19,14 @@ for (const file of ['dist/unit.json', 'dist/phone-tour.json', 'dist/e2e.json']) 
 
 const results = [];
 /** Runs one step; what it prints comes out in one piece when it has failed. */
-const step = (name, args, { count, loud } = {}) =>
+const step = (name, args, { count, loud, isPatient } = {}) =>
   new Promise((done) => {
     const from = Date.now();
     const child = spawn(process.execPath, args, {
       stdio: loud ? 'inherit' : 'pipe',
       env: { ...process.env, ...quiet, CI: '1', TOUR: JSON.stringify({ of: features }), ...(chrome && { CHROME_PATH: chrome }) },
     });
+    if (isPatient && child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL);
     let told = '';
     for (const stream of [child.stdout, child.stderr]) stream?.on('data', (text) => (told += text));
     child.on('close', (code) => {
@@ -42,33 +44,34 @@ const exported = (platform) => [modules('expo/bin/cli'), 'export', '-p', platfor
 const jest = (name, report, args) =>
   step(name, [modules('jest/bin/jest.js'), ...args, '--silent', '--maxWorkers=4', '--json', `--outputFile=${report}`], {
     count: read(report, (r) => [r.numPassedTests, r.numFailedTests + r.numRuntimeErrorTestSuites]),
+    isPatient: true,
   });
 
-// Two lines of work side by side, so that eight cores are enough.
-const [built] = await Promise.all([
-  (async () => {
-    const web = await step('web build', exported('web'));
-    if (isAll) await step('Android bundle', exported('android'));
-    return web;
-  })(),
-  (async () => {
-    await Promise.all([
-      step('lint, cycles', [modules('@biomejs/biome/bin/biome'), 'check', '--diagnostic-level=warn']),
-      step('floors', ['tools/floors.mjs']),
-      step('types, phone', [modules('typescript/bin/tsc'), '--noEmit']),
-      step('types, browser', [modules('typescript/bin/tsc'), '--noEmit', '-p', 'tsconfig.web.json']),
-      step('texts', ['tools/texts.mjs']),
-      isAll && step('native project', ['--import', 'tsx', 'tools/native.mjs']),
-    ]);
-    await jest('unit tests', 'dist/unit.json', unitFiles);
-    await jest('phone tour', 'dist/phone-tour.json', ['-c', 'e2e/phone-tour/jest.config.js']);
-  })(),
-]);
-if (built)
-  await step('end-to-end tests', [modules('@playwright/test/cli.js'), 'test', ...e2eFiles], {
+const checks = () =>
+  Promise.all([
+    step('lint, cycles', [modules('@biomejs/biome/bin/biome'), 'check', '--diagnostic-level=warn']),
+    step('floors', ['tools/floors.mjs']),
+    step('types, phone', [modules('typescript/bin/tsc'), '--noEmit']),
+    step('types, browser', [modules('typescript/bin/tsc'), '--noEmit', '-p', 'tsconfig.web.json']),
+    step('texts', ['tools/texts.mjs']),
+    isAll && step('native project', ['--import', 'tsx', 'tools/native.mjs']),
+  ]);
+const endToEnd = () =>
+  step('end-to-end tests', [modules('@playwright/test/cli.js'), 'test', ...e2eFiles], {
     loud: true,
     count: read('dist/e2e.json', ({ stats }) => [stats.expected + stats.flaky, stats.unexpected]),
   });
+
+// The end-to-end tests take longest and wait for a browser most of the time: all else runs beside them and takes what they leave.
+await Promise.all([
+  step('web build', exported('web')).then((isBuilt) => isBuilt && endToEnd()),
+  (async () => {
+    await checks();
+    await jest('unit tests', 'dist/unit.json', unitFiles);
+    await jest('phone tour', 'dist/phone-tour.json', ['-c', 'e2e/phone-tour/jest.config.js']);
+    if (isAll) await step('Android bundle', exported('android'), { isPatient: true });
+  })(),
+]);
 
 const sum = (key) => results.reduce((total, result) => total + result[key], 0);
 const failed = results.filter(({ ok }) => !ok).map(({ name }) => name);
