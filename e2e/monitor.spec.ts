@@ -89,7 +89,7 @@ test('a page without values loads again, and its links, notes and settings lead 
 test('a serial number from a link cannot turn into another call', async ({ app, page }) => {
   await app.open();
   await openDevice(page, { ...barn, sn: '../../station/delete/1001' });
-  await expect(button(page, 'Try again')).toBeVisible();
+  await expect(text(page, 'No data')).toBeVisible();
   expect(app.simulator.requests.filter(({ path }) => path.includes('/station/delete/'))).toEqual([]);
 });
 

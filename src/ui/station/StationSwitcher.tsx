@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { navigate } from '../../base/navigationRef';
 import type { StationCardInfo } from '../../core/cloud/stationRecords';
@@ -61,12 +61,17 @@ function List({ stations, marked, onChoose, onManage }: ListProps) {
   const look = useNewUI ? dark : classic;
   const rows = (
     <>
-      <ScrollView showsVerticalScrollIndicator={false} style={styles.rows}>
-        {stations.map((station) => {
+      <FlatList
+        data={stations}
+        extraData={marked}
+        keyExtractor={({ _id }, place) => _id ?? `row ${place}`}
+        getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
+        showsVerticalScrollIndicator={false}
+        style={styles.rows}
+        renderItem={({ item: station }) => {
           const isMarked = station._id === marked;
           return (
             <TouchableOpacity
-              key={station._id}
               accessibilityRole="button"
               aria-selected={isMarked}
               onPress={() => onChoose(station)}
@@ -78,8 +83,8 @@ function List({ stations, marked, onChoose, onManage }: ListProps) {
               {isMarked && !useNewUI && <CustomIcon name="icon_app_check_16" size={16} color={MARKED} />}
             </TouchableOpacity>
           );
-        })}
-      </ScrollView>
+        }}
+      />
       <TouchableOpacity accessibilityRole="button" onPress={onManage} style={styles.foot}>
         {useNewUI && <CustomIcon name="icon_app_plantsmanage_24" size={24} color={AppTheme.newLabelColor} />}
         <Text style={look.foot}>{t('overView.plantManagement')}</Text>
@@ -101,11 +106,12 @@ function List({ stations, marked, onChoose, onManage }: ListProps) {
 }
 
 const MARKED = '#5A5EA6';
+const ROW_HEIGHT = 44;
 
 const styles = StyleSheet.create({
   box: { position: 'absolute', left: 12, overflow: 'hidden' },
   rows: { flexGrow: 0, flexShrink: 1 },
-  row: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, borderBottomWidth: 1 },
+  row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, borderBottomWidth: 1 },
   name: { flex: 1, fontSize: 14 },
   foot: { height: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
 });

@@ -14,13 +14,18 @@ const BLOCK_END = /(?<!\n)\n{2,}(?!\s|$|[-*+](\s|$)|\d+([.)]|$))/g;
 /** What reaches across blank lines: a fence of another form, and the definition of a link. */
 const FAR_REACHING = /```|~~~|^\[[^\]\n]+\]:/m;
 const CHART_FENCE = /(?:```|~~~)[^\S\n]*(?:json|chart)/gi;
+/** A list or table is parsed whole, and anew with every word that arrives: a longer one stays as it is written. */
+const LONGEST_BLOCK = 50_000;
 /** Each chart is a web view, and twenty characters are enough to ask for one. */
 const MOST_CHARTS = 12;
 
 function textChunks(text: string, offset: number): ContentChunk[] {
   const ends = FAR_REACHING.test(text) ? [] : [...text.matchAll(BLOCK_END)].map((match) => match.index);
   return [0, ...ends]
-    .map((start, place): ContentChunk => ({ offset: offset + start, type: 'text', content: text.slice(start, ends[place]) }))
+    .map((start, place): ContentChunk => {
+      const content = text.slice(start, ends[place]);
+      return { offset: offset + start, type: content.length > LONGEST_BLOCK ? 'raw' : 'text', content };
+    })
     .filter(({ content }) => content.trim());
 }
 

@@ -119,6 +119,12 @@ test.each(['```', '~~~'])('of hundreds of charts in %s twelve are drawn, and the
   expect(blocks.map(({ kind }) => kind)).toEqual([...Array(12).fill('chart'), 'paragraph']);
 });
 
+test('an endless list stays as it is written, and what follows is parsed', () => {
+  const blocks = blocksOf(`${'- one\n'.repeat(200_000)}\nThe **end**`);
+  expect(blocks.map(({ kind }) => kind)).toEqual(['paragraph', 'paragraph']);
+  expect(blocks[1]).toMatchObject({ spans: [{ text: 'The ' }, { text: 'end', isBold: true }] });
+});
+
 test.each([1000, 30])('a table whose %i columns its rows do not fill stays text, and the next one is a table again', (columns) => {
   const wide = `${'|a'.repeat(columns)}|\n${'|-'.repeat(columns)}|\n${'x\n'.repeat(2000)}`;
   expect(blocksOf(`${wide}\nText\n\n| a | b |\n| - | -: |\n| 1`)).toMatchObject([

@@ -19,7 +19,7 @@ import { CopyButton } from '../../../ui/newui/CopyButton';
 import { ChevronRightGlyph } from '../../../ui/shared/icons/glyphs';
 import { KindIcon } from '../parts';
 import { AfciClearButton, isOpenArcFault } from '../shared/AfciClearButton';
-import { openDevice, openStation } from './alarmJumps';
+import { hasDevicePage, openDevice, openStation } from './alarmJumps';
 
 declare module '../../../base/routes' {
   interface RouteParams {
@@ -69,7 +69,7 @@ export default function AlarmDetail({ navigation, route }: ScreenProps<'distribu
             <Place
               text={alarm.deviceSN}
               label={t('warn.openDevice')}
-              onOpen={domChange ? undefined : () => openDevice(navigation, alarm)}
+              onOpen={domChange || !hasDevicePage(alarm) ? undefined : () => openDevice(navigation, alarm)}
             />
           </Card>
           <Section title={t('warn.basicInfo')}>

@@ -1,11 +1,11 @@
 import { StackActions } from '@react-navigation/native';
-import { openRoute } from '../../../base/navigationRef';
-import { selectedDevice, selectedStation } from '../../../base/records';
+import { selectedStation } from '../../../base/records';
 import type { Navigation } from '../../../base/routes';
 import type { AlarmRecord } from '../../../core/cloud/alarmApi';
 import { store } from '../../../core/store';
 import { updateOwnerSelectStation } from '../../../core/store/user';
 import { isStationShared } from '../../device/shared/deviceFacts';
+import { openDevicePage } from '../../device/shared/openDevicePage';
 
 const isOwner = () => store.getState().app.appUserInfo.roleType === 'OWNER';
 
@@ -28,14 +28,18 @@ async function isSharedStation(id: AlarmRecord['stationId']) {
   return !id || isStationShared(id).catch(() => true);
 }
 
+/** A smart load has no page of its own. */
+export const hasDevicePage = ({ deviceExists, deviceSN, deviceType }: AlarmRecord) =>
+  !!deviceExists && !!deviceSN && deviceType !== 'SMART_LOAD';
+
 export async function openDevice(navigation: Navigation, alarm: AlarmRecord) {
-  const { deviceSN: sn, deviceName: name, stationId, stationName, deviceRealSn, meterType, australiaDevice } = alarm;
-  if (!alarm.deviceExists || !sn) return;
+  const { deviceSN: sn, deviceName: name, stationId, stationName } = alarm;
   const isShare = await isSharedStation(stationId);
   if (!navigation.isFocused()) return;
-  Object.assign(selectedDevice, { sn, name: name ?? '' });
   Object.assign(selectedStation, { id: stationId ?? '', name: stationName ?? '', domChange: 'hideSnInput' });
-  if (alarm.deviceType === 'CHARGING_STATION') return openRoute('charging', { screen: '/charging/home', params: { sn, isShare } });
-  const params = { sn, deviceRealSn, id: stationId, name, meterType, australiaDevice, stationId, isShare };
-  openRoute('device', { screen: '/device/real-time', params });
+  const { deviceType, machineType, deviceRealSn, meterType, australiaDevice } = alarm;
+  openDevicePage(
+    { sn, name, deviceType, machineType, deviceRealSn, meterType, australiaDevice },
+    { stationId: stationId ?? undefined, isShare },
+  );
 }

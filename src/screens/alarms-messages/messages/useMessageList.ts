@@ -15,26 +15,27 @@ const toasted = () => {};
 export function useMessageList(messageType: number, announcementId: string | undefined) {
   const toast = useToast();
   const [search, setSearch] = useState('');
+  const [submitted, setSubmitted] = useState('');
   /** The ticked ids while the list is being edited. */
   const [selection, setSelection] = useState<string[]>();
   const [opened, setOpened] = useState<MessageRecord>();
   const [isManaging, setManaging] = useState(false);
 
-  // Further pages belong to the search of the first one, whatever has been typed since.
-  const searched = useRef('');
   // A notice tapped while the list is open names an announcement that is newer than the loaded messages.
-  const subject = { messageType, announcementId };
-  const list = usePagedList(subject, {
+  const subject = { messageType, announcementId, nameSearch: submitted };
+  const found = usePagedList(subject, {
     size: PAGE_SIZE,
     keyOf: ({ _id }: MessageRecord) => _id,
     async load(_, pageNo, pageSize) {
-      const nameSearch = pageNo === 1 ? search : searched.current;
       if (pageNo === 1) setSelection((now) => now && []);
-      const reply = await MessageApi.queryMessagelist({ messageType, pageNo, pageSize, nameSearch });
-      searched.current = nameSearch;
+      const reply = await MessageApi.queryMessagelist({ messageType, pageNo, pageSize, nameSearch: submitted });
       return reply && { items: reply.content, pageCount: reply.totalPageCount };
     },
   });
+
+  // The search key and a pull both take over what has been typed.
+  const refresh = async () => (search === submitted ? found.refresh() : setSubmitted(search));
+  const list = { ...found, refresh, listProps: { ...found.listProps, onRefresh: refresh } };
 
   const { open, press } = useHandlers({
     open(message: MessageRecord) {

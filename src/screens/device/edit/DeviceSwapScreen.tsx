@@ -64,7 +64,9 @@ export default function DeviceSwapScreen({ navigation, route }: ScreenProps<'/st
   ];
 
   const submit = () => {
-    if (newForm.current?.verifyForm() || oldForm.current?.verifyForm()) return;
+    // Both tell their mistakes at once.
+    const mistakes = [oldForm, newForm].map((form) => form.current?.verifyForm());
+    if (mistakes.some(Boolean)) return;
     if (values.oldDeviceSN !== sn) return setWrongDevice(true);
     run(async () => {
       if (await DeviceApi.deviceSwitch({ ...(values as DeviceSwap), ...(isWexMor && { checkCode: undefined }) }))

@@ -13,7 +13,8 @@ type Props = { source: Loadable<unknown>; isEmpty: boolean; children?: ReactNode
 export function ValuesPage({ source: { hasFailed, isWaiting, isRefreshing, refresh }, isEmpty, children }: Props) {
   const { t } = useI18nFormat();
   const hasValues = !isEmpty && !hasFailed;
-  const instead = isWaiting || isRefreshing ? <Loading /> : <Empty text={t('noData')} buttonText={t('base.retry')} onPress={refresh} />;
+  const nothing = hasFailed ? <Empty text={t('noData')} buttonText={t('base.retry')} onPress={refresh} /> : <Empty text={t('noData')} />;
+  const instead = isWaiting || isRefreshing ? <Loading /> : nothing;
   return (
     <PageFrame>
       <RefreshView showLastUpdateTime isLoading={isRefreshing && hasValues} onRefresh={refresh} contentContainerStyle={styles.content}>

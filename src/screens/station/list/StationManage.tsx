@@ -1,7 +1,6 @@
-import { StyleSheet } from 'react-native';
 import { navigate } from '../../../base/navigationRef';
 import type { StationCardInfo } from '../../../core/cloud/stationRecords';
-import { Page } from '../../../ui/look/Page';
+import { PagedList } from '../../../ui/look/PagedList';
 import { StationCard } from './StationCard';
 import { StationSearchBar } from './StationSearchBar';
 import { useOwnerStations } from './useOwnerStations';
@@ -12,10 +11,10 @@ const open = ({ _id, isShared }: StationCardInfo) =>
 export default function StationManage() {
   const { stations, search } = useOwnerStations();
   return (
-    <Page source={stations} header={<StationSearchBar {...search} />} contentStyle={styles.list}>
-      {(list) => list.map((station, place) => <StationCard key={station._id ?? place} station={station} onOpen={open} />)}
-    </Page>
+    <PagedList
+      list={stations}
+      header={<StationSearchBar {...search} />}
+      renderItem={(station) => <StationCard station={station} onOpen={open} />}
+    />
   );
 }
-
-const styles = StyleSheet.create({ list: { paddingBottom: 24 } });

@@ -26,7 +26,7 @@ const open = ({ _id, isShared }: StationCardInfo) =>
 export default function StationManageNew() {
   const { stations, search } = useOwnerStations();
   const removal = useRemoval((id) => {
-    if (stations.value) stations.set(stations.value.filter(({ _id }) => _id !== id));
+    stations.edit((list) => list.filter(({ _id }) => _id !== id));
     stations.ask();
   });
   const actionsOf = useActions(removal.ask);

@@ -3,7 +3,8 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { navigate } from '../../../base/navigationRef';
 import { OwnerStationApi } from '../../../core/cloud/stationApi';
-import { useAnswer } from '../../../core/hooks/useAnswer';
+import type { StationCardInfo } from '../../../core/cloud/stationRecords';
+import { usePagedList } from '../../../core/hooks/usePagedList';
 import { useAppDispatch } from '../../../core/store';
 import { updateStationList } from '../../../core/store/user';
 import { useI18nFormat } from '../../../i18n';
@@ -20,7 +21,18 @@ export function useOwnerStations() {
   const history = useNameHistory();
   const [typed, setTyped] = useState('');
   const [searchFilter, setSearchFilter] = useState('');
-  const stations = useAnswer({ searchFilter }, { onFocus: true, load: OwnerStationApi.getStationList });
+  // The cloud sends them all at once.
+  const stations = usePagedList(
+    { searchFilter },
+    {
+      onFocus: true,
+      keyOf: (station: StationCardInfo) => station._id,
+      async load(subject) {
+        const items = await OwnerStationApi.getStationList(subject);
+        return items && { items, pageCount: 1 };
+      },
+    },
+  );
 
   // The switcher follows this list: the hits of a search would change the chosen station.
   useEffect(() => {
