@@ -83,14 +83,15 @@ test('scanning inputs in parallel are written as one word, and not at all when i
   writes(device);
   await flip(page, 'Shadow scan of MPPT 1');
   await expect(page.getByRole('switch', { name: 'Shadow scan of MPPT 2' })).toBeChecked();
-  await send(page, 'Total 2');
+  await send(page, 'Total 2, Succeed 2');
   expect(writes(device)).toEqual(['011061BC00010200038C6B']);
 
   await tapAgain(page, 'Back');
   device.faults = [{ kind: 'exception', address: 25020 }];
   await tapAgain(page, 'Feature parameters');
   await expect(page.getByRole('switch', { name: 'MPPT parallel connection' })).toBeVisible();
-  await expect(page.getByText('Shadow scan')).toHaveCount(0);
+  await expect(page.getByText('Shadow scan of MPPT 2')).toBeVisible();
+  await expect(page.getByRole('switch', { name: /Shadow scan/ })).toHaveCount(0);
 });
 
 test('trip times travel as periods of the grid; a change of tab drops what was typed', async ({ page, app }) => {
@@ -209,8 +210,14 @@ test('a charge period is edited and switched on; one in the way of another is no
   await flip(page, 'Period Settings 2');
   await flip(page, 'Period Settings 1');
   await flip(page, 'Period Settings 6');
+  device.faults = [{ kind: 'late', ms: 1000, times: 1, address: 53010 }];
   await send(page, 'Total 1, Succeed 1');
   expect(writes(device)).toEqual(['0110CF0E0001020021586A', '0110CF08000102000159D4']);
+
+  // The read after it comes late, and leaves what was switched meanwhile.
+  await flip(page, 'Period Settings 6');
+  await send(page, 'Total 1, Succeed 1');
+  expect(device.image()['53006']).toBe('0001');
 });
 
 test('an access point is typed, refused, and written at the second try', async ({ page, app }) => {

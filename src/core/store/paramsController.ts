@@ -23,7 +23,7 @@ export const initialState = {
   /** The device whose parameters are open. */
   deviceSN: '',
   deviceMetaData: {} as DeviceMetaData,
-  /** The device's values as last read: setting code to value. */
+  /** The device's values as last read, by setting code. A page works out from them what it shows. */
   v3DataOrigin: {} as V3Data,
   /** Whose values these are; empty until a read has succeeded. */
   v3DataSN: '',
@@ -43,8 +43,6 @@ export const initialState = {
   },
   armAndDspVer: { arm: 0, dsp: 0 },
   curNetInfo: {} as NetInfo,
-  /** In kW. */
-  ratedPower: null as number | null,
   isU7PKCaptureRodsForDirect: false,
   showCommunication: { APNRule: false, U7PKPlus: false },
   showCustomSwitch: false,

@@ -21,13 +21,13 @@ test('every field has a setter that replaces it as a whole', () => {
   expect(store.getState().app.appUserInfo).toEqual({ account: 'b' });
   expect(store.getState().paramsController.isOldMachine).toBe(true);
   expect(app.locale).toBe('en');
-  store.dispatch(updateState({ ratedPower: 5 }));
-  expect(store.getState()).toMatchObject({ app: { ratedPower: 5 }, paramsController: { ratedPower: 5 } });
+  store.dispatch(updateState({ pullRefresh: true }));
+  expect(store.getState()).toMatchObject({ app: { pullRefresh: true }, paramsController: { pullRefresh: true } });
 });
 
 test('a feature adds its own slice, and the others keep their values', () => {
   addReducer('aichat', (state = { open: true }) => state);
-  expect(store.getState()).toMatchObject({ aichat: { open: true }, paramsController: { ratedPower: 5 } });
+  expect(store.getState()).toMatchObject({ aichat: { open: true }, paramsController: { pullRefresh: true } });
 });
 
 test('rights that did not come are asked for again, until the user has left', async () => {

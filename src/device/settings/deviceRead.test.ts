@@ -15,7 +15,6 @@ beforeAll(() => {
         answers[sn] = resolve;
       }),
   );
-  store.dispatch(simpleActions.setRatedPower(10));
 });
 const focus = (sn: string) => {
   store.dispatch(simpleActions.setDeviceSN(sn));
@@ -23,14 +22,14 @@ const focus = (sn: string) => {
 };
 const [A, B] = ['A114234567841000', 'B114234567841000'];
 
-test('a device’s values are shown in their own units, with what follows from them', async () => {
+test('a device’s values are kept as they were read, with what follows from them', async () => {
   const read = focus(A);
   expect(state().v3DataLoading).toBe(true);
   answers[A]({ values: { upPowerPct: 1000, customSwitch: 130 }, registers: { 25101: '03E8' } });
   await read;
   expect(state()).toMatchObject({
     v3DataLoading: false,
-    v3DataOrigin: { upPowerPct: '10.0', selfCheck: 1, parallel: 1, GFCI: 0 },
+    v3DataOrigin: { upPowerPct: 1000, customSwitch: 130 },
     registerV3DataRaw: { 25101: '03E8' },
     armAndDspVer: { arm: 0, dsp: 0 },
     isOldMachine: false,

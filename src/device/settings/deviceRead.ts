@@ -6,7 +6,6 @@ import { readRelayed } from '../link/relay/relay';
 import { hasSmartLoad, judeCpmainbreakercurrentlimitTip, newAndOldMachines, outputConflicts } from './features';
 import { type DeviceMetaRow, getCurrentDeviceInfo } from './rules/deviceInfo';
 import { getArmAndDspVer } from './rules/versions';
-import { shownValues } from './transfer';
 
 type Device = { sn: string };
 
@@ -68,8 +67,7 @@ export const initV3Data =
       valuesOf = sn;
       for (const action of showing(initialState)) dispatch(action);
     }
-    const { curNetInfo, ratedPower } = inFocus();
-    if (curNetInfo?.isConnected === false || !sn) {
+    if (inFocus().curNetInfo?.isConnected === false || !sn) {
       dispatch(simpleActions.setPullRefresh(false));
       return;
     }
@@ -78,12 +76,11 @@ export const initV3Data =
     dispatch(simpleActions.setPullRefresh(false));
     if (failure || inFocus().deviceSN !== sn) return;
 
-    const shown = shownValues(values, { sn, ratedPower: ratedPower ?? 0, registers });
-    const context = { sn, values: shown };
-    const { arm, dsp } = getArmAndDspVer(shown);
+    const context = { sn, values };
+    const { arm, dsp } = getArmAndDspVer(values);
     const facts: ReadFacts = {
       v3DataSN: sn,
-      v3DataOrigin: shown,
+      v3DataOrigin: values,
       registerV3DataRaw: registers,
       armAndDspVer: { arm: arm || 0, dsp: dsp || 0 },
       isOldMachine: newAndOldMachines(context),

@@ -1,3 +1,4 @@
+import { isGiven } from '../../base/values';
 import { settingMap } from './catalogue';
 import { currentValue } from './rules/evaluate';
 import { asNumber } from './rules/judge';
@@ -24,7 +25,7 @@ export function withChange(context: SettingContext, code: string, change: Change
     for (const first of ['MPPTScanning1', 'MPPTScanning3', 'MPPTScanning5']) {
       const value = currentValue(context, first);
       const second = pairOf(first);
-      if (value === undefined || context.values[second] === undefined) continue;
+      if (!isGiven(value) || !isGiven(context.values[second])) continue;
       changes[second] = asNumber(value) === asNumber(context.values[second]) ? undefined : switched(value);
     }
   }

@@ -139,27 +139,37 @@ export const hasFeatrueParamsOfGridInverter = (context: SettingContext) =>
 export function judeDOBySnAndVersionAndArmDsp(
   context: SettingContext,
   rules: { machineTypes?: string[]; hardwareVersionRule?: string; armVer?: number; dspVer?: number },
+  hardware = context.values.HardwareVersion1,
 ): boolean {
   const { machineTypes = [], hardwareVersionRule, armVer, dspVer } = rules;
   const versions = versionsOf(context);
   return (
     isSeries(context, ...machineTypes) &&
-    (!hardwareVersionRule || judgeByKeyVersion({ value: context.values.HardwareVersion1, equation: hardwareVersionRule })) &&
+    (!hardwareVersionRule || judgeByKeyVersion({ value: hardware, equation: hardwareVersionRule })) &&
     (armVer === undefined || versions.arm >= armVer) &&
     (dspVer === undefined || versions.dsp >= dspVer)
   );
 }
 
+/** Where the hardware version was not read, it counts as old, unless a generator has the first output: old hardware cannot do that. */
+const hardwareOf = ({ values }: SettingContext) => values.HardwareVersion1 ?? (asNumber(values.Do1Value) === 3 ? 1 : 0);
+
 /** Old hardware: the N-PE check and load control share the first digital output. */
 export const isLoadControlConflictWithQuickSwitch = (context: SettingContext) =>
-  judeDOBySnAndVersionAndArmDsp(context, { machineTypes: ['30', '31'], hardwareVersionRule: 'high.lowBit_8 < 0.01', armVer: 1.22 });
+  judeDOBySnAndVersionAndArmDsp(
+    context,
+    { machineTypes: ['30', '31'], hardwareVersionRule: 'high.lowBit_8 < 0.01', armVer: 1.22 },
+    hardwareOf(context),
+  );
 
 /** Newer hardware: the diesel generator and load control share it. */
 export const isLoadControlConflictWithDieselMachine = (context: SettingContext) =>
   [
     { machineTypes: ['31'], armVer: 5.33, dspVer: 2.09 },
     { machineTypes: ['30'], armVer: 5.33, dspVer: 3.5 },
-  ].some((rules) => judeDOBySnAndVersionAndArmDsp(context, { ...rules, hardwareVersionRule: 'high.lowBit_8 >= 0.01' }));
+  ].some((rules) =>
+    judeDOBySnAndVersionAndArmDsp(context, { ...rules, hardwareVersionRule: 'high.lowBit_8 >= 0.01' }, hardwareOf(context)),
+  );
 
 /** The same as the pages of a device look it up. */
 export function outputConflicts(context: SettingContext) {

@@ -1,12 +1,15 @@
 import { floatCalculator } from './arithmetic';
+import { isUnset } from './setting';
 import type { Conversion, SettingContext } from './types';
 
 /** Grid codes of 60 Hz grids. */
 const GRID_CODES_60HZ = [11, 19, 20, 22, 34, 38, 39];
 
-/** Grid periods in a millisecond, by the grid code of the device. */
-export const getProtectTimeCoeffBySafetyCode = ({ values }: SettingContext): 0.05 | 0.06 =>
-  GRID_CODES_60HZ.includes(Number(values.safetySetting)) ? 0.06 : 0.05;
+/** Grid periods in a millisecond, by the grid code of the device; NaN while that is unknown. */
+const getProtectTimeCoeffBySafetyCode = ({ values: { safetySetting } }: SettingContext): number => {
+  if (isUnset(safetySetting)) return Number.NaN;
+  return GRID_CODES_60HZ.includes(Number(safetySetting)) ? 0.06 : 0.05;
+};
 
 const periods = (perMs: (context: SettingContext) => number): Conversion => ({
   toRegister: (ms, context) => Math.round(floatCalculator.accMul(ms, perMs(context))),

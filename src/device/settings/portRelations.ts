@@ -76,19 +76,32 @@ const loadControlOff = () => switchOff('LoadControlMode', 'LoadControlMode', 'Lo
 const generatorOff = () => switchOff('DieselSelectionOfAccessMethod', 'diesel.accessMethod', 'noAccess');
 const quickSwitchOff = () => switchOff('quickSwitch', 'directConnection.inverterRoleSetting.quickSwitch', 'paramsSetting.switchOff');
 
-/** What is written with load control when it is switched on: it takes the first digital output from whoever has it. */
+/** Whether a function has the first digital output. Where nobody told whose it is, each that is on may have it. */
+function hasDO1(context: SettingContext, user: keyof typeof DO1, code: string): boolean {
+  const value = read(context, 'Do1Value');
+  return Number.isNaN(value) ? read(context, code) > 0 : value === DO1[user];
+}
+export const loadControlHasDO1 = (context: SettingContext) => hasDO1(context, 'loadControl', 'LoadControlMode');
+
+/** From whom load control takes the first digital output when it is switched on. */
+export function losesDO1(context: SettingContext): 'quickSwitch' | 'diesel' | undefined {
+  if (hasDO1(context, 'quickSwitch', 'quickSwitch') && isLoadControlConflictWithQuickSwitch(context)) return 'quickSwitch';
+  const hasGenerator = hasDO1(context, 'diesel', 'DieselSelectionOfAccessMethod');
+  return hasGenerator && isLoadControlConflictWithDieselMachine(context) ? 'diesel' : undefined;
+}
+
+/** What is written with load control when it is switched on. */
 export function getLoadControlConflictParams(context: SettingContext): SettingListItem[] {
-  const isSwitchedOn = read(context, 'LoadControlMode') === 0 && changedTo(context, 'LoadControlMode') > 0;
+  const isSwitchedOn = !(read(context, 'LoadControlMode') > 0) && changedTo(context, 'LoadControlMode') > 0;
   if (!isSwitchedOn || gen2StorageDevice(context.sn)) return [];
-  const user = read(context, 'Do1Value');
-  if (user === DO1.quickSwitch && isLoadControlConflictWithQuickSwitch(context)) return [quickSwitchOff(), giveDO1(DO1.loadControl)];
-  if (user === DO1.diesel && isLoadControlConflictWithDieselMachine(context)) return [generatorOff(), giveDO1(DO1.loadControl)];
+  const loser = losesDO1(context);
+  if (loser) return [loser === 'diesel' ? generatorOff() : quickSwitchOff(), giveDO1(DO1.loadControl)];
   return hasSmartLoad(context) ? [] : [giveDO1(DO1.loadControl)];
 }
 
 /** The same for the other functions that take the output. */
 export function takeDO1(context: SettingContext): SettingListItem[] {
-  const fromLoadControl = read(context, 'Do1Value') === DO1.loadControl ? [loadControlOff()] : [];
+  const fromLoadControl = loadControlHasDO1(context) ? [loadControlOff()] : [];
   if (changedTo(context, 'quickSwitch') === 1 && isLoadControlConflictWithQuickSwitch(context)) {
     return [...fromLoadControl, giveDO1(DO1.quickSwitch)];
   }

@@ -12,7 +12,7 @@ import { judgeByKeyVersion, judgeBySnEquation } from './rules/judge';
 import { getArmAndDspVer, handleVersionJudgement } from './rules/versions';
 import { cardsOf, faultOf, isVisible, shownText, toRegister, validate } from './setting';
 import { customSwitchValue } from './sharedRegisters';
-import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue } from './soc';
+import { afterMigration, applyConfigV2SocHistoryMigration, dealRelaxMinSocValue } from './soc';
 import { formaTime, formatEnableBits, isTimeOverlap, isTimeRangeOverlap, readTimePair, timeToRegister } from './timeGroups';
 import { dealToUResultArr, getToUSubmitSettingCode, shownPeriodSettings } from './timeOfUseFields';
 import { confirmationsOf, sendListOf, shownValues } from './transfer';
@@ -258,7 +258,8 @@ describe('battery reserve', () => {
   });
 
   it('is judged by the protections that the same write switches on', () => {
-    const page = { ...device('44', {}, { jointProtect: 0, leaveSOCProtect: 0, chargedEndSoc: 100 }), category: 'batteryParams' };
+    const read = device('44', {}, { jointProtect: 0, leaveSOCProtect: 0, chargedEndSoc: 100 });
+    const page = afterMigration({ ...read, category: 'batteryParams' });
     const onGrid = (text: string) => after(page, edit('joinStopSOC', text, page));
     const isRefused = (text: string, context: SettingContext) => validate(setting('leaveStopSOC'), text, context) !== '';
     expect([isRefused('40', onGrid('10')), isRefused('20', page), isRefused('10', onGrid('10'))]).toEqual([true, true, false]);
@@ -283,6 +284,11 @@ it('frees the first digital output for load control', () => {
   const codes = (context: SettingContext) => getLoadControlConflictParams(after(context, switchedOn)).map(({ settingCode }) => settingCode);
   expect(codes(device('30', {}, old))).toEqual(['quickSwitch', 'Do1Value']);
   expect(codes(device('30', {}, { ...old, HardwareVersion1: 1 }))).toEqual(['Do1Value']);
+  const unread = { ...old, HardwareVersion1: null };
+  expect([codes(device('30', {}, unread)), codes(device('30', {}, { ...unread, Do1Value: null, quickSwitch: 1 }))]).toEqual([
+    ['quickSwitch', 'Do1Value'],
+    ['quickSwitch', 'Do1Value'],
+  ]);
   expect(codes(device('41', {}, old))).toEqual([]);
 });
 

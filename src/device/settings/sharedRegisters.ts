@@ -1,8 +1,10 @@
+import { isGiven } from '../../base/values';
 import { seriesOf } from '../identity/snLayout';
 import { customSwitchCodes } from './groups';
 import { currentValue } from './rules/evaluate';
 import { asNumber } from './rules/judge';
-import type { DeviceValues, SettingContext, SettingListItem } from './types';
+import { toRegister } from './setting';
+import type { DeviceValues, SettingContext, SettingDefinition, SettingListItem } from './types';
 
 // Registers that hold several settings. They are read once and split; a change of any of them writes the whole register.
 
@@ -16,11 +18,12 @@ const mpptRoutes = (sn: string) =>
 
 const bitOf = (register: number, bit: number) => (register >>> bit) & 1;
 
-/** The settings in the shared registers that were read. */
+/** The settings in the shared registers; null for those of a register that the device did not tell. */
 export function splitSharedRegisters(values: DeviceValues, sn: string): DeviceValues {
   const part = (code: string, split: (register: number) => DeviceValues) => {
+    if (!(code in values)) return {};
     const register = asNumber(values[code]);
-    return Number.isNaN(register) ? {} : split(register);
+    return Number.isNaN(register) ? Object.fromEntries(Object.keys(split(0)).map((one) => [one, null])) : split(register);
   };
   const bits = (codes: readonly string[]) => (register: number) =>
     Object.fromEntries(codes.map((code, bit) => [code, bitOf(register, bit)]));
@@ -53,6 +56,15 @@ export function customSwitchValue(context: SettingContext): number | undefined {
 // These are listed when they are sent, but travel in `sharedRegisterItems`.
 export const isPartOfOverFrequencyType = (code: string) => OVER_FREQUENCY_TYPE.includes(code);
 export const isMpptRoute = (code: string) => /^MPPTScanning\d$/.test(code);
+
+/**
+ * Whether a change of this setting could only be a guess: it is written together with others of which nobody knows how they stand, or its
+ * number cannot be converted. Its row takes no change, and none is sent.
+ */
+export function lacksRead(setting: SettingDefinition, context: SettingContext): boolean {
+  if (setting.conversion) return toRegister(setting, 1, context) === null;
+  return (isMpptRoute(setting.key) || isPartOfOverFrequencyType(setting.key)) && !isGiven(context.values[setting.key]);
+}
 
 /** One item for each shared register of which a part was changed. */
 export function sharedRegisterItems(context: SettingContext): SettingListItem[] {

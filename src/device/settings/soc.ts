@@ -1,3 +1,4 @@
+import { isGiven } from '../../base/values';
 import { gen1StorageDevice, gen2StorageDevice, isSecondDevice } from '../identity/deviceTypes';
 import { isParamConfigV2 } from './features';
 import { between, range, type SettingRange } from './range';
@@ -36,11 +37,12 @@ const floorsSwitchedOff = (values: SettingContext['values']) => FLOORS.filter(([
 /** Whether a write from this page switches the protections on, see `applyConfigV2SocHistoryMigration`. */
 export const migratesProtections = ({ sn, category }: SettingContext) => isParamConfigV2(sn) && category === 'batteryParams';
 
-/** The page as its write leaves the device. Order and reserve are judged by this. */
-function afterMigration(context: SettingContext): SettingContext {
+/** The device as any write from this page leaves it: a floor that does not hold is not shown, and judges nothing. */
+export function afterMigration(context: SettingContext): SettingContext {
   if (!migratesProtections(context)) return context;
-  const switchedOn = floorsSwitchedOff(context.values).map(([protection, floor]) => ({ [protection]: 1, [floor]: LOWEST_FLOOR }));
-  return { ...context, values: Object.assign({}, context.values, ...switchedOn) };
+  const { values } = context;
+  const switchedOn = floorsSwitchedOff(values).map(([protection, floor]) => ({ [protection]: 1, [floor]: LOWEST_FLOOR.toFixed(1) }));
+  return { ...context, held: values, values: Object.assign({}, values, ...switchedOn) };
 }
 
 /** A limit as it stands on the page; NaN, which conflicts with nothing, when there is none. The device says 0 for none. */
@@ -50,10 +52,8 @@ function limit(context: SettingContext, code: string, channel: Channel): number 
 }
 
 const isOn = (context: SettingContext, code: string, channel: Channel) => asNumber(currentValue(context, codeOf(code, channel))) === 1;
-const floorOf = (protection: string, floor: string) => (page: SettingContext, channel: Channel) => {
-  const context = afterMigration(page);
-  return isOn(context, protection, channel) ? limit(context, floor, channel) : Number.NaN;
-};
+const floorOf = (protection: string, floor: string) => (context: SettingContext, channel: Channel) =>
+  isOn(context, protection, channel) ? limit(context, floor, channel) : Number.NaN;
 const onGridFloor = floorOf('jointProtect', 'joinStopSOC');
 const offGridFloor = floorOf('leaveSOCProtect', 'leaveStopSOC');
 const chargeEnd = (context: SettingContext, channel: Channel) => limit(context, 'chargedEndSoc', channel);
@@ -91,20 +91,18 @@ export interface ToUDischarge {
 
 /**
  * Whether the battery keeps its usual reserve: by its floors (`flag`), and by the time-of-use plan (`toUFlag`).
- * When one of them does not, the device needs `relaxMinSoc` = 1.
+ * When one of them does not, the device needs `relaxMinSoc` = 1. `isCertain`: all that can need it was read.
  */
-export function dealRelaxMinSocValue(page: SettingContext, plan?: readonly ToUDischarge[]) {
-  const context = afterMigration(page);
-  const floorInForce = (protection: string, floor: string) => {
-    if (asNumber(currentValue(context, protection)) !== 1) return RELAXED_BELOW;
-    const isKnown = context.changes?.[floor] || (context.values[floor] ?? '') !== '';
-    return isKnown ? currentNumber(context, floor) : RELAXED_BELOW;
-  };
+export function dealRelaxMinSocValue(context: SettingContext, plan?: readonly ToUDischarge[]) {
+  const isKnown = (code: string) => !!context.changes?.[code] || isGiven(context.values[code]);
+  const inForce = FLOORS.filter(([protection]) => asNumber(currentValue(context, protection)) === 1).map(([, floor]) => floor);
   const dischargesLow = ({ toUWorkMode, toUDischargeEndSoc }: ToUDischarge) =>
     Number(toUWorkMode) === 1030 && asNumber(toUDischargeEndSoc) < RELAXED_BELOW;
+  const followsPlan = Number(context.values.workMode) === WORK_MODE.timeOfUse;
   return {
-    flag: FLOORS.every(([protection, floor]) => floorInForce(protection, floor) >= RELAXED_BELOW),
-    toUFlag: !(Number(context.values.workMode) === WORK_MODE.timeOfUse && plan?.some(dischargesLow)),
+    flag: inForce.every((floor) => !isKnown(floor) || currentNumber(context, floor) >= RELAXED_BELOW),
+    toUFlag: !(followsPlan && plan?.some(dischargesLow)),
+    isCertain: inForce.every(isKnown) && isGiven(context.values.workMode) && (!followsPlan || !!plan),
   };
 }
 

@@ -19,12 +19,9 @@ function withTwoDecimals(value: unknown): string {
 const converted = Object.values(settingMap).flatMap((setting) => (setting?.conversion ? [setting] : []));
 
 /** The values of a device as its pages show them, out of what the cloud read: its own units, shared registers and slopes worked out. */
-export function shownValues(
-  all: DeviceValues,
-  { sn, ratedPower, registers = {} }: Pick<SettingContext, 'sn' | 'ratedPower' | 'registers'>,
-): DeviceValues {
+export function shownValues(all: DeviceValues, { sn, ratedPower, device, registers = {} }: Omit<SettingContext, 'values'>): DeviceValues {
   const read = withoutNeverSet(all, settingMap, (code) => holdsAllOnes(code, registers));
-  const context = { sn, ratedPower, values: read };
+  const context = { sn, ratedPower, device, values: read };
   const isRead = (code: string) => (read[code] ?? '') !== '';
   return {
     ...read,
@@ -60,11 +57,12 @@ const changesFloor = ({ sn, changes }: SettingContext) => !isSecondDevice(sn) &&
 /** Written with the others, but not listed. */
 export const hidden = (settingCode: string, value: number): SettingListItem => ({ settingCode, value, valueName: '', enableFlag: true });
 
-/** Tells the device whether the battery may run low. */
+/** Tells the device whether the battery may run low. That is not taken back while a plan or a floor that was not read may need it. */
 export function reserveItems(context: SettingContext, plan?: readonly ToUDischarge[]): SettingListItem[] {
   if (!changesFloor(context)) return [];
-  const { flag, toUFlag } = dealRelaxMinSocValue(context, plan);
-  return [hidden('relaxMinSoc', flag && toUFlag ? 0 : 1)];
+  const { flag, toUFlag, isCertain } = dealRelaxMinSocValue(context, plan);
+  if (!flag || !toUFlag) return [hidden('relaxMinSoc', 1)];
+  return isCertain ? [hidden('relaxMinSoc', 0)] : [];
 }
 
 /**
@@ -83,7 +81,7 @@ export function sendListOf(context: SettingContext, plan?: readonly ToUDischarge
     ...(context.category === 'gridControll' ? [hidden('safeParamsEnable', 1)] : []),
     ...reserveItems(context, plan),
   ];
-  return migratesProtections(context) ? applyConfigV2SocHistoryMigration(context.values, list) : list;
+  return migratesProtections(context) ? applyConfigV2SocHistoryMigration(context.held ?? context.values, list) : list;
 }
 
 /** What the user is asked before the changes are sent, in this order. */

@@ -24,6 +24,8 @@ export interface SettingContext {
   sn: string;
   /** The last read of the device. */
   values: DeviceValues;
+  /** The same as it came, where `values` are those that the next write leaves, see `afterMigration`. */
+  held?: DeviceValues;
   /** Facts about the device that are no settings: deviceType, phase, modelType, standardPower, capacity ... */
   device?: DeviceValues;
   changes?: Changes;

@@ -68,7 +68,7 @@ export const reactivePowerSettings: SettingDefinition[] = [
   num('quMinPfLimit', 28110, 'directConnection.reactivePowerControl.quMinPfLimit', '', 100, '[0.1, 0.8]', {
     prejudgement: [is('noPowerControlModel', 4)],
   }),
-  num('quTimeConstant', 28111, 'directConnection.reactivePowerControl.quTimeConstant', '%', 10, '[0.0, 60.0]', {
+  num('quTimeConstant', 28111, 'directConnection.reactivePowerControl.quTimeConstant', 's', 10, '[0.0, 60.0]', {
     prejudgement: [is('noPowerControlModel', 4)],
   }),
   num('InQUPowerThreshold', 28022, 'directConnection.reactivePowerControl.InQUPowerThreshold', '%', 10, '[0.0, 100.0]', {

@@ -18,7 +18,6 @@ import { SettingRows } from '../../params/shared/SettingRow';
 import { SocBar } from '../../params/shared/SocBar';
 import { Unanswered } from '../Unanswered';
 import { CommandRow } from './CommandRow';
-import { lacksGridCode } from './pageState';
 import { useParameterPage } from './useParameterPage';
 
 interface Props extends Pick<ScreenProps, 'navigation'> {
@@ -46,7 +45,7 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
       setting={setting}
       context={context}
       suffix={batteryNum === 2 ? setting.title_suffix : undefined}
-      disabled={(isSlave && locksRows && !slaveMaySet.includes(setting.key)) || lacksGridCode(setting, context.values)}
+      disabled={isSlave && locksRows && !slaveMaySet.includes(setting.key)}
       message={messages[setting.key]}
       navigation={navigation}
       onChange={cycle.change}

@@ -33,6 +33,14 @@ test('only real changes are sent, and in the units of the device', () => {
   expect(localSendList('paramControll', contextOf(changed))).toMatchObject([{ settingCode: 'upPowerPct', value: 600 }]);
 });
 
+test('the battery may go on running low for a plan that was not read', () => {
+  const written = (workMode: number) => {
+    const page = typed(run({ type: 'read', values: { ...read, workMode } }), 'joinStopSOC', '30');
+    return localSendList('paramControll', contextOf(page)).map(({ settingCode }) => settingCode);
+  };
+  expect([written(257), written(1024)]).toEqual([['joinStopSOC', 'relaxMinSoc'], ['joinStopSOC']]);
+});
+
 test('a wrong number holds the others up, an empty register does not', () => {
   const page = run({ type: 'read', values: read });
   expect(viewOf(page).messages.BatteryForceChargeMaxCurrent).toBe('');

@@ -1,4 +1,3 @@
-import { gridPeriods } from '../../../device/settings/gridPeriods';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { groupsOf, type LocalPage } from '../../../device/settings/local/groups';
 import { localMessage, localSetting, localValues, settingMap } from '../../../device/settings/local/localSetting';
@@ -21,6 +20,8 @@ export type PageAction =
   /** `gridCode` is the last one known, for a read that lacks it. */
   | { type: 'read'; values: DeviceValues; gridCode?: number }
   | { type: 'change'; code: string; change: Change }
+  /** Nobody knows any more what the device holds. */
+  | { type: 'unread' }
   /** The device has taken all changes but the failed ones. */
   | { type: 'sent'; failed: readonly string[] }
   | { type: 'reset' };
@@ -30,20 +31,9 @@ export const contextOf = ({ values, changes }: PageState): SettingContext => con
 const scanningSwitch = scanningSwitches(settingMap.MPPTScanning);
 
 function rowOf(code: string, context: SettingContext, page: LocalPage): SettingDefinition | undefined {
-  // All inputs are written as one word: no switch before it has been read.
-  if (isMpptRoute(code)) return code in context.values ? scanningSwitch(code, Number(context.device?.lu)) : undefined;
+  if (isMpptRoute(code)) return scanningSwitch(code, Number(context.device?.lu));
   if (RELAY_PERCENTAGES.includes(code)) return relayPercentage(code, localSetting('RCRMode', context, page), context);
   return localSetting(code, context, page);
-}
-
-/** Trip times are held in grid periods: without the grid code nobody knows how long they are. */
-export const lacksGridCode = (setting: SettingDefinition | undefined, values: DeviceValues) =>
-  setting?.conversion === gridPeriods && typeof values.safetySetting !== 'number';
-
-function shownValues(read: DeviceValues, gridCode?: number): DeviceValues {
-  const values = { ...read, safetySetting: read.safetySetting ?? gridCode };
-  const unknown = Object.keys(values).filter((code) => lacksGridCode(settingMap[code], values));
-  return localValues(Object.assign(values, Object.fromEntries(unknown.map((code) => [code, null]))), connectedDevice());
 }
 
 const pageOf = ({ page, values }: PageState): SettingPage => ({
@@ -57,9 +47,12 @@ export function pageReducer(state: PageState, action: PageAction): PageState {
   const { page, values = {}, changes } = state;
   switch (action.type) {
     case 'read': {
-      const read = { ...state, values: shownValues(action.values, action.gridCode) };
+      const safetySetting = action.values.safetySetting ?? action.gridCode;
+      const read = { ...state, values: localValues({ ...action.values, safetySetting }, connectedDevice()) };
       return { ...read, changes: tidy(pageOf(read), changes) };
     }
+    case 'unread':
+      return { ...state, values: undefined };
     case 'change':
       return { ...state, changes: edited(pageOf(state), changes, action.code, action.change) };
     case 'sent': {

@@ -4,6 +4,7 @@ import { JudgeBatteryNum } from '../../../device/settings/features';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import type { LocalPage } from '../../../device/settings/local/groups';
 import { localFields, localSendList, settingMap } from '../../../device/settings/local/localSetting';
+import { sharedRegisterItems } from '../../../device/settings/sharedRegisters';
 import type { Change } from '../../../device/settings/types';
 import type { SendResult } from '../../../ui/send/types';
 import { useSendSteps } from '../../params/shared/useSendSteps';
@@ -24,12 +25,17 @@ export function useParameterPage(page: LocalPage) {
   const { context, cards, messages, canSend } = viewOf(state);
 
   const read = useCallback(
-    async (inSilence = false) => {
+    async ({ inSilence = false, isInDoubt = false } = {}) => {
       const device = connectedDevice();
       const values = await readDevice(localFields(page, device), { inSilence });
-      if (!values) return;
+      if (!values) {
+        if (isInDoubt) dispatch({ type: 'unread' });
+        return undefined;
+      }
       keepSessionFacts(device.sn, values);
-      dispatch({ type: 'read', values, gridCode: lastGridCode() });
+      const answer = { type: 'read', values, gridCode: lastGridCode() } as const;
+      dispatch(answer);
+      return answer;
     },
     [readDevice, page],
   );
@@ -42,7 +48,7 @@ export function useParameterPage(page: LocalPage) {
   useReturnedValue<Record<string, Change | undefined>>((result) => {
     for (const [code, picked] of Object.entries(result)) {
       if (!settingMap[code] || (picked?.value ?? '') === '') continue;
-      if (isWrittenThere(code)) read(true);
+      if (isWrittenThere(code)) read({ inSilence: true });
       else change(code, picked as Change);
     }
   });
@@ -65,7 +71,16 @@ export function useParameterPage(page: LocalPage) {
       dispatch({ type: 'reset' });
       read();
     },
-    confirm: () => steps.start(context, localSendList(page, context)),
+    async confirm() {
+      let sent = viewOf(state);
+      if (sharedRegisterItems(context).length > 0) {
+        // Their register is written whole, so it is made from what the device holds now.
+        const answer = await read({ inSilence: true });
+        if (!answer) return;
+        sent = viewOf(pageReducer(state, answer));
+      }
+      if (sent.canSend) steps.start(sent.context, localSendList(page, sent.context));
+    },
     steps,
     closeSheet: ({ failedKeyList }: SendResult) => {
       // The read that follows is dropped when the page is left.
@@ -74,7 +89,7 @@ export function useParameterPage(page: LocalPage) {
       steps.end();
       dispatch({ type: 'sent', failed: failedKeyList });
       // A write of the power page can restart the device, so it waits visibly for the answer.
-      read(page !== 'powerControll');
+      read({ inSilence: page !== 'powerControll', isInDoubt: failedKeyList.length > 0 });
     },
   };
 }

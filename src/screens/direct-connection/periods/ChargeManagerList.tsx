@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { type ChargePeriod, chargePeriods, describePeriod } from '../../../device/settings/chargePeriods';
-import { maskOf, overlapsAnother, rangeText, readTimeGroups, timeGroupFields, withSwitch } from '../../../device/settings/timeGroupModel';
+import { maskOf, overlapsAnother, rangeText, readTimeGroups, timeGroupFields } from '../../../device/settings/timeGroupModel';
 import { useI18nFormat } from '../../../i18n';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { Button } from '../../../ui/look/Button';
@@ -24,36 +24,48 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   const { t } = useI18nFormat();
   const { isLoading, silence, readDevice } = useDeviceRead();
   const [read, setRead] = useState<ChargePeriod[]>();
-  const [periods, setPeriods] = useState<ChargePeriod[]>([]);
+  /** Unsent, by the number of the period. A read that merely arrives leaves them. */
+  const [switches, setSwitches] = useState<Record<number, boolean>>({});
   const [isSending, setSending] = useState(false);
+  /** As they stood at the press. */
+  const [sent, setSent] = useState<ChargePeriod[]>([]);
+  const switched = (held: ChargePeriod[]) => held.map((period) => ({ ...period, isOn: switches[period.number] ?? period.isOn }));
+  const periods = switched(read ?? []);
 
-  const refresh = useCallback(async () => {
+  const ask = useCallback(async () => {
     const values = await readDevice(timeGroupFields(chargePeriods));
-    if (!values) return;
-    const held = readTimeGroups(chargePeriods, values);
-    setRead(held);
-    setPeriods(held);
+    const held = values && readTimeGroups(chargePeriods, values);
+    if (held) setRead(held);
+    return held;
   }, [readDevice]);
   useFocusEffect(
     useCallback(() => {
-      refresh();
-    }, [refresh]),
+      ask();
+    }, [ask]),
   );
+  const refresh = () => {
+    setSwitches({});
+    return ask();
+  };
 
   const switchTo = (period: ChargePeriod, isOn: boolean) => {
     if (isOn && overlapsAnother(chargePeriods, period, periods)) tellError(OVERLAP);
-    else setPeriods(withSwitch(periods, period.number, isOn));
+    else setSwitches({ ...switches, [period.number]: isOn });
   };
-  const mask = maskOf(periods);
+  /** All switches are written as one word, so it is made from what the device holds now. */
+  const send = async () => {
+    const held = await ask();
+    if (!held?.length) return;
+    setSent(switched(held));
+    setSending(true);
+  };
   const isShown = periods.length > 0;
   // A device that refuses the mask has answered, but there is nothing to show.
   const missing = read && !isLoading ? 'failed' : silence;
 
   return (
     <PageFrame
-      footer={
-        isShown && <Button title={t('base.affirm')} disabled={isLoading || mask === maskOf(read ?? [])} onPress={() => setSending(true)} />
-      }
+      footer={isShown && <Button title={t('base.affirm')} disabled={isLoading || maskOf(periods) === maskOf(read ?? [])} onPress={send} />}
     >
       <RefreshView isLoading={isLoading} onRefresh={refresh}>
         {!isShown && missing && <Unanswered silence={missing} onRetry={refresh} />}
@@ -81,10 +93,11 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
       <DirectSendModal
         isEconomicTimeGroup
         visible={isSending}
-        settingList={[{ title: TITLE, settingCode: chargePeriods.mask, type: 'switch', value: mask, valueName: '' }]}
+        settingList={[{ title: TITLE, settingCode: chargePeriods.mask, type: 'switch', value: maskOf(sent), valueName: '' }]}
         close={({ failedKeyList }) => {
+          // After a write in doubt nothing is shown before the device has told how it stands.
+          setRead(failedKeyList.length === 0 ? sent : undefined);
           setSending(false);
-          if (failedKeyList.length === 0) setRead(periods);
           refresh();
         }}
       />

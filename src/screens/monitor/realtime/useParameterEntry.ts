@@ -2,8 +2,6 @@ import { useRef, useState } from 'react';
 import { isWexMor } from '../../../base/records';
 import type { Navigation } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { useAppDispatch } from '../../../core/store';
-import { simpleActions } from '../../../core/store/paramsController';
 import { readRelayed } from '../../../device/link/relay/relay';
 import { useLook } from '../../../ui/look/look';
 import { useIsShared } from '../../device/shared/useIsShared';
@@ -11,7 +9,6 @@ import type { DeviceParams } from '../shared/usePageDevice';
 
 /** The way to a device's settings. It opens once the cloud has shown that it can read the device. */
 export function useParameterEntry(device: DeviceParams & { sn: string }, navigation: Navigation) {
-  const dispatch = useAppDispatch();
   const isClassic = useLook() === 'classic';
   const [isUnread, setUnread] = useState(false);
   const [, run] = useBusy();
@@ -25,7 +22,6 @@ export function useParameterEntry(device: DeviceParams & { sn: string }, navigat
     if (failure || !navigation.isFocused() || now.current.device.sn !== device.sn) return;
     if (Object.keys(values).length === 0) return setUnread(true);
     const { ratedPower, status, id: deviceId, name: deviceName, australiaDevice } = device;
-    dispatch(simpleActions.setRatedPower(ratedPower ?? null));
     const params = { sn, ratedPower, status, deviceId, deviceName, isShare: now.current.isShare, ...(isClassic && { australiaDevice }) };
     navigation.navigate('/screens/paramsController/index', params);
   };

@@ -11,7 +11,6 @@ import { useAppDispatch, useAppSelector } from '../../../core/store';
 import { simpleActions } from '../../../core/store/paramsController';
 import { getWorkModeList } from '../../../device/settings/deviceOptions';
 import { initDeviceMetaInfo, initV3Data } from '../../../device/settings/deviceRead';
-import { getCurrentDeviceInfo, powerInKW } from '../../../device/settings/rules/deviceInfo';
 import { WORK_MODE } from '../../../device/settings/workModes';
 import type { Navigation } from '../useOwnerOverview';
 import { modeText } from './strategyRules';
@@ -24,7 +23,7 @@ export function useStrategy(stationId: string | undefined, powerData: StationCur
   const navigation = useNavigation<Navigation>();
   const { status, ratedPower } = powerData?.singleEnergyInverterProps ?? {};
   const sn = powerData?.singleEnergyInverterProps?.sn ?? '';
-  const readInverter = useInverterInFocus(sn, ratedPower);
+  const readInverter = useInverterInFocus(sn);
   const { isRead, workMode, workModes } = useWorkModes(sn);
   const hasPrices = useHasPrices(stationId, powerData?.country);
   const showSystemStrategy =
@@ -84,15 +83,14 @@ function useHasPrices(stationId: string | undefined, country: string | null | un
 }
 
 /** Reads the inverter's parameters while the page is in front. Without one, no earlier inverter stays in focus. */
-function useInverterInFocus(sn: string, ratedPower: number | null | undefined) {
+function useInverterInFocus(sn: string) {
   const dispatch = useAppDispatch();
   const read = useCallback(() => {
     dispatch(simpleActions.setDeviceSN(sn));
-    dispatch(simpleActions.setRatedPower(sn ? (ratedPower ?? powerInKW(getCurrentDeviceInfo(sn).standardPower) ?? null) : null));
     if (!sn) return;
     dispatch(initDeviceMetaInfo({ sn }));
     dispatch(initV3Data({ sn }));
-  }, [dispatch, sn, ratedPower]);
+  }, [dispatch, sn]);
   useFocusEffect(read);
   return read;
 }

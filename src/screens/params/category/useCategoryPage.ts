@@ -1,6 +1,7 @@
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useAnswer } from '../../../core/hooks/useAnswer';
+import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
 import { ROOT_ORG } from '../../../core/options/tables';
 import { useMayControl } from '../../../core/session/rights';
@@ -9,12 +10,14 @@ import { readPlan } from '../../../device/link/relay/timeOfUse';
 import { settingMap } from '../../../device/settings/catalogue';
 import { getCanSetToU } from '../../../device/settings/deviceOptions';
 import { groupsFor } from '../../../device/settings/groups';
+import { sharedRegisterItems } from '../../../device/settings/sharedRegisters';
 import { dealToUResultArr } from '../../../device/settings/timeOfUseFields';
-import type { Change } from '../../../device/settings/types';
+import type { Change, SettingContext } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 import { type DeviceParams, isSet } from '../deviceParams';
 import { cloudPage, cloudSendList, questionAbout } from '../shared/cloudPage';
+import { type PageView, pageView, type SettingPage, tidy } from '../shared/editCycle';
 import { useCloudDevice } from '../shared/useCloudDevice';
 import { useEdits } from '../shared/useEdits';
 import { useSendSteps } from '../shared/useSendSteps';
@@ -34,12 +37,14 @@ export function useCategoryPage(params: DeviceParams) {
   const category = typeof categoryKey === 'string' ? categoryKey : categoryKey[0];
 
   const read = device.value;
-  const page = useMemo(
-    () => read && cloudPage(groupsFor(categoryKey, { ...read, isOwner }), { ...read, category }),
-    [read, categoryKey, category, isOwner],
+  const pageOf = useCallback(
+    (read: SettingContext) => cloudPage(groupsFor(categoryKey, { ...read, isOwner }), { ...read, category }),
+    [categoryKey, category, isOwner],
   );
+  const page = useMemo(() => read && pageOf(read), [read, pageOf]);
   const { view, resets, ...edits } = useEdits(`${device.sn} ${categoryKey}`, page);
   const steps = useSendSteps();
+  const [, run] = useBusy();
   /** A change that waits for the user's yes. */
   const [asking, setAsking] = useState<{ text: string; code: string; change: Change; isOpen: boolean }>();
 
@@ -88,7 +93,15 @@ export function useCategoryPage(params: DeviceParams) {
       if (!page || !view || !canSend) return;
       if (!mayControl) return toast(t('ctCheck.noAuthor'));
       const needsPassword = category === 'gridControll' && isSet(params.australiaDevice) && orgCode !== ROOT_ORG;
-      steps.start(view.context, cloudSendList(page, view.context, plan.value?.periods), { sn: device.target, needsPassword });
+      const start = (page: SettingPage, { context, canSend }: PageView) =>
+        canSend && steps.start(context, cloudSendList(page, context, plan.value?.periods), { sn: device.target, needsPassword });
+      if (sharedRegisterItems(view.context).length === 0) return start(page, view);
+      run(async () => {
+        // Their register is written whole, so it is made from what the device holds now.
+        const now = await device.readNow();
+        const page = now && pageOf(now);
+        if (page) start(page, pageView(page, tidy(page, view.context.changes ?? {})));
+      });
     },
     closeSheet() {
       steps.end();

@@ -46,7 +46,7 @@ export function NumberField({ setting, context, disabled = false, message, onCha
         editable={!disabled}
         // The decimal keyboard has no minus.
         keyboardType="numeric"
-        placeholder={msgDescFormatter(shortRange(range?.text ?? ''))}
+        placeholder={disabled ? '--' : msgDescFormatter(shortRange(range?.text ?? ''))}
         placeholderTextColor={colors.placeholder}
         cursorColor={colors.accent}
         value={draft ?? shown}

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { rangeOf, shownText, titleOf, unitOf } from '../../../device/settings/setting';
+import { lacksRead } from '../../../device/settings/sharedRegisters';
 import type { SettingDefinition } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { Text } from '../../../ui/look/Text';
@@ -18,9 +19,10 @@ type Props = RowProps & {
 };
 
 /** The row for the kind of a setting, in the page's look. With stable handlers, a typed digit renders only the rows that it changes. */
-export const SettingItem = memo(function SettingItem({ message, isVertical, onOpen, ...row }: Props) {
+export const SettingItem = memo(function SettingItem({ message, isVertical, onOpen, ...given }: Props) {
   const { t } = useI18nFormat();
-  const { setting } = row;
+  const { setting, context } = given;
+  const row = { ...given, disabled: given.disabled || lacksRead(setting, context) };
   const open = () => onOpen?.(setting);
   switch (setting.type) {
     case 'float':

@@ -12,14 +12,15 @@ const colors = { off: '#F43E42', on: '#FF9E44', charge: '#0AB697' };
 /** The limits of a battery as the device holds them: red keeps for the worst, orange for a grid failure, green is for every day. */
 export function SocBar({ context: { sn, values }, channel }: { context: SettingContext; channel: '' | '2' }) {
   const { t } = useI18nFormat();
-  const limit = (code: string) => asNumber(values[code + channel]) || 0;
+  const limit = (code: string) => asNumber(values[code + channel]);
   // The newest series has no switches for its floors.
   const hasFloors = isParamConfigV2(sn) || (limit('jointProtect') === 1 && limit('leaveSOCProtect') === 1);
-  if (isSecondDevice(sn) || !hasFloors) return null;
   const off = limit('leaveStopSOC');
   const on = Math.max(off, limit('joinStopSOC'));
+  // A floor that was not read would stand at 0 %, as if the battery might be emptied.
+  if (isSecondDevice(sn) || !hasFloors || Number.isNaN(on)) return null;
   // Older devices have none.
-  const charge = limit('chargedEndSoc');
+  const charge = limit('chargedEndSoc') || 0;
   // Side by side the two labels need most of the bar.
   const isCrowded = charge > 0 && charge - off < 85;
   return (

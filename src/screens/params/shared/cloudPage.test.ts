@@ -10,7 +10,7 @@ import { rangeOf, shownText, toRegister, typedNumber } from '../../../device/set
 import { shownValues } from '../../../device/settings/transfer';
 import type { Changes, SettingContext, SettingDefinition } from '../../../device/settings/types';
 import { judge, valuesOf } from '../../../ui/send/judge';
-import { cloudPage, cloudSendList, isLocked } from './cloudPage';
+import { cloudPage, cloudSendList } from './cloudPage';
 import { edited, pageView, type SettingPage, tidy } from './editCycle';
 
 const SN = { 30: 'A112407001230037', 41: 'A112407030341017', 43: 'A112407030143077', 44: 'A112407030744077', 12: 'A102407030512047' };
@@ -84,7 +84,7 @@ test.each([
       const taken = [lowest - step, highest + step].filter((number) => pageView(page, typed(number)).canSend);
       const changed = [lowest, highest].flatMap((number) => {
         const changes = typed(number);
-        const registers = written(page, changes);
+        const registers = { 25000: device.registers?.[25000] as string, ...written(page, changes) };
         const values = shownValues(parseRtu03Resp(registers, registerScale), { sn, ratedPower, registers });
         const back = typedNumber(shownText(setting, { ...device, values }));
         return pageView(page, changes).canSend && back === Number(number.toFixed(decimals))
@@ -150,6 +150,8 @@ test('a plan that could not be read keeps its permission to run the battery low'
   expect(written(page, changes, [])).toEqual({ 52503: '012C', 50012: '0000' });
 });
 
-test('without a rated power the export limit is locked', () => {
-  expect(isLocked(settingMap.upPowerPct as SettingDefinition, { ...deviceOf(SN[30]), ratedPower: undefined })).toBe(true);
+test('a floor that does not hold shows as the next write leaves it', () => {
+  const page = pageOf('batteryParams', deviceOf(SN[44], { 52502: '0000', 52503: '0064' }));
+  expect(pageView(page, {}).context.values.joinStopSOC).toBe('2.0');
+  expect(written(page, type(page, 'joinStopSOC', '10'), [])).toEqual({ 50012: '0000', 52502: '0001', 52503: '0064' });
 });

@@ -2,18 +2,15 @@ import { isGridInverter, isStorageInverter } from '../../../device/identity/devi
 import { powerCodeOf, seriesOf } from '../../../device/identity/snLayout';
 import { settingMap } from '../../../device/settings/catalogue';
 import { getCanSetToU } from '../../../device/settings/deviceOptions';
-import {
-  isLoadControlConflictWithDieselMachine,
-  isLoadControlConflictWithQuickSwitch,
-  isParamConfigV2,
-} from '../../../device/settings/features';
+import { isLoadControlConflictWithQuickSwitch, isParamConfigV2 } from '../../../device/settings/features';
 import { slaveCanSettingCodes } from '../../../device/settings/groups';
+import { loadControlHasDO1, losesDO1 } from '../../../device/settings/portRelations';
 import { ROLE } from '../../../device/settings/role';
 import { getLuBySn } from '../../../device/settings/rules/deviceInfo';
 import { currentValue, versionsOf } from '../../../device/settings/rules/evaluate';
 import { asNumber } from '../../../device/settings/rules/judge';
 import { isMpptRoute } from '../../../device/settings/sharedRegisters';
-import type { ToUDischarge } from '../../../device/settings/soc';
+import { afterMigration, type ToUDischarge } from '../../../device/settings/soc';
 import { sendListOf } from '../../../device/settings/transfer';
 import type { Change, SettingContext, SettingDefinition, SettingGroup, SettingListItem } from '../../../device/settings/types';
 import { WORK_MODE } from '../../../device/settings/workModes';
@@ -45,7 +42,8 @@ export function cloudSetting(code: string, context: SettingContext): SettingDefi
 }
 
 /** These cards of the catalogue for a device that was read through the cloud. */
-export function cloudPage(groups: readonly SettingGroup[], device: SettingContext): SettingPage {
+export function cloudPage(groups: readonly SettingGroup[], read: SettingContext): SettingPage {
+  const device = afterMigration(read);
   const hasTabs = isParamConfigV2(device.sn);
   return {
     groups: withAllRows(groups),
@@ -62,29 +60,23 @@ export function cloudPage(groups: readonly SettingGroup[], device: SettingContex
 /** Whether the device itself keeps a row from being edited. */
 export function isLocked(setting: SettingDefinition, context: SettingContext): boolean {
   if (setting.showOnly || setting.disabled?.(context)) return true;
-  // It is written as a share of the rated power.
-  if (setting.key === 'upPowerPct' && !context.ratedPower) return true;
   return isSlave(context) && !slaveCanSettingCodes.includes(setting.settingCode ?? setting.key);
 }
 
 /** What to ask before a change takes the first digital output from another function. */
 export function questionAbout(code: string, { value }: Change, context: SettingContext): string | undefined {
-  if (asNumber(context.values[code]) !== 0 || !(asNumber(value) > 0)) return undefined;
-  const user = asNumber(context.values.Do1Value);
-  const sharesWithSwitch = isLoadControlConflictWithQuickSwitch(context);
-  if (code === 'quickSwitch' && user === 2 && sharesWithSwitch) return 'paramsController.oldMachineQuickSwitchInfo';
-  if (code !== 'LoadControlMode') return undefined;
-  if (user === 1 && sharesWithSwitch) return 'paramsController.oldMachineLoadManageInfo';
-  return user === 3 && isLoadControlConflictWithDieselMachine(context) ? 'paramsController.conflictWithDgParams' : undefined;
+  if (asNumber(context.values[code]) > 0 || !(asNumber(value) > 0)) return undefined;
+  if (code === 'quickSwitch' && loadControlHasDO1(context) && isLoadControlConflictWithQuickSwitch(context))
+    return 'paramsController.oldMachineQuickSwitchInfo';
+  const loser = code === 'LoadControlMode' && losesDO1(context);
+  if (!loser) return undefined;
+  return loser === 'diesel' ? 'paramsController.conflictWithDgParams' : 'paramsController.oldMachineLoadManageInfo';
 }
 
 /** What is sent for the changes, in the order of the page. `plan` is the time-of-use plan, if it could be read. */
 export function cloudSendList({ groups }: SettingPage, context: SettingContext, plan?: readonly ToUDischarge[]): SettingListItem[] {
   const order = groups.flatMap(({ options }) => options.flat());
-  // A plan that nobody has seen may need the battery to run low: its permission is not taken back.
-  const followsUnknownPlan = !plan && asNumber(context.values.workMode) === WORK_MODE.timeOfUse;
   return sendListOf(context, plan)
-    .filter(({ settingCode, value }) => !(followsUnknownPlan && settingCode === 'relaxMinSoc' && value === 0))
     .map((item) => (/^MPPTScanning\d?$/.test(item.settingCode) ? { ...item, settingAddress: '25020', showNumber: true } : item))
     .sort((one, other) => order.indexOf(one.settingCode) - order.indexOf(other.settingCode));
 }

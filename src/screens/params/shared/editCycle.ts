@@ -1,6 +1,7 @@
 import { shownChanges, withChange } from '../../../device/settings/edits';
 import { asNumber } from '../../../device/settings/rules/judge';
 import { type Card, cardsOf, faultOf, isSwitchedOn, isUnset, messageOf, typedNumber, validate } from '../../../device/settings/setting';
+import { lacksRead } from '../../../device/settings/sharedRegisters';
 import type { Change, Changes, SettingContext, SettingDefinition, SettingGroup } from '../../../device/settings/types';
 
 /** A page of settings for one device that has been read, through the cloud or on site. */
@@ -29,12 +30,13 @@ function isNoChange(setting: SettingDefinition | undefined, code: string, change
   return change.valueName === '' ? isUnset(held) : typedNumber(change.valueName) === asNumber(held);
 }
 
-/** Keeps the real changes of settings that the page still shows. */
+/** Keeps the real changes of settings that the page still shows, and can write. */
 export function tidy(page: SettingPage, changes: Changes): Changes {
   const before = page.contextOf(changes);
-  const real = Object.entries(changes).filter(
-    ([code, change]) => change && !isNoChange(page.settingOf(code, before), code, change, before),
-  );
+  const real = Object.entries(changes).filter(([code, change]) => {
+    const setting = page.settingOf(code, before);
+    return change && !isNoChange(setting, code, change, before) && !(setting && lacksRead(setting, before));
+  });
   const context = page.contextOf(Object.fromEntries(real));
   const groups = page.groups.map((group) => ({ ...group, options: group.options.flat().filter((code) => !page.keeps?.includes(code)) }));
   return shownChanges(groups, context, (code) => page.settingOf(code, context));

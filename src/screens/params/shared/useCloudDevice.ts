@@ -8,7 +8,8 @@ import { store, useAppDispatch, useAppSelector } from '../../../core/store';
 import { simpleActions } from '../../../core/store/paramsController';
 import { initDeviceMetaInfo, initV3Data } from '../../../device/settings/deviceRead';
 import { getCurrentDeviceInfo, powerInKW } from '../../../device/settings/rules/deviceInfo';
-import type { SettingContext } from '../../../device/settings/types';
+import { shownValues } from '../../../device/settings/transfer';
+import type { DeviceValues, SettingContext } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 
@@ -42,6 +43,9 @@ export const checkedSn = (sn: unknown) => (typeof sn === 'string' && /^[A-Za-z\d
 const ratedPowerFor = (sn: string, given: unknown) =>
   Number(given) > 1 ? Number(given) : powerInKW(getCurrentDeviceInfo(sn).standardPower);
 
+/** What was read, as a page shows it that knows this much of the device: another one may have been opened without the rated power. */
+const shownWith = (known: Omit<SettingContext, 'values'>, read: DeviceValues) => ({ ...known, values: shownValues(read, known) });
+
 /**
  * Puts a device in focus and reads it through the cloud, again on return when another one was in focus meanwhile.
  * `value` is absent until this very device has been read.
@@ -56,7 +60,7 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
   const dispatch = useAppDispatch();
   const [stationCountry] = useState(selectedStation.country);
   const isRead = useAppSelector(({ paramsController: held }) => !!target && held.v3DataSN === target && held.deviceSN === target);
-  const values = useAppSelector(({ paramsController }) => paramsController.v3DataOrigin);
+  const held = useAppSelector(({ paramsController }) => paramsController.v3DataOrigin);
   const registers = useAppSelector(({ paramsController }) => paramsController.registerV3DataRaw);
   const device = useAppSelector(({ paramsController }) => paramsController.deviceMetaData);
   const [read, setRead] = useState<{ of: string; status: 'open' | 'pulled' | 'ended' }>();
@@ -67,7 +71,6 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
     const own = ++reads.current;
     setRead({ of: target, status });
     dispatch(simpleActions.setDeviceSN(target));
-    dispatch(simpleActions.setRatedPower(ratedPower ?? null));
     dispatch(initDeviceMetaInfo({ sn }));
     await dispatch(initV3Data({ sn: target }));
     if (own === reads.current) setRead({ of: target, status: 'ended' });
@@ -81,7 +84,7 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
     async readBack() {
       await fetch('pulled');
       // The read failed: what was read before the write is no longer true.
-      if (store.getState().paramsController.v3DataOrigin === values) dispatch(simpleActions.setV3DataSN(''));
+      if (store.getState().paramsController.v3DataOrigin === held) dispatch(simpleActions.setV3DataSN(''));
     },
     async readNow() {
       const before = store.getState().paramsController.v3DataOrigin;
@@ -89,7 +92,7 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
       if (!navigation.isFocused()) return undefined;
       const { v3DataSN, v3DataOrigin, registerV3DataRaw, deviceMetaData } = store.getState().paramsController;
       if (target && v3DataSN === target && v3DataOrigin !== before)
-        return { sn, values: v3DataOrigin, registers: registerV3DataRaw, device: deviceMetaData, ratedPower, stationCountry };
+        return shownWith({ sn, registers: registerV3DataRaw, device: deviceMetaData, ratedPower, stationCountry }, v3DataOrigin);
       toast(t('sendFail'), 'error');
     },
   });
@@ -105,8 +108,8 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
   );
 
   const value = useMemo(
-    () => (isRead ? { sn, values, registers, device, ratedPower, stationCountry } : undefined),
-    [isRead, sn, values, registers, device, ratedPower, stationCountry],
+    () => (isRead ? shownWith({ sn, registers, device, ratedPower, stationCountry }, held) : undefined),
+    [isRead, sn, held, registers, device, ratedPower, stationCountry],
   );
   const status = read?.of === target ? read.status : 'open';
   const hasFailed = !!target && !isRead && status === 'ended';
