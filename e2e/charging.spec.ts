@@ -118,6 +118,16 @@ test('a schedule without a period that is on can be cancelled', async ({ app, pa
   await expect.poll(() => app.simulator.devices.get(master)?.image()[63200]).toBe('0001');
 });
 
+test('figures that are no longer live say when the charger was last heard', async ({ app, page }) => {
+  await app.open();
+  await openCharger(page);
+  await expect(text(page, 'Ready to charge')).toBeVisible();
+  app.simulator.faults = [{ match: 'GET /station/device/charge/*/basic_info', kind: 'refuse' }];
+  await expect(page.getByText(/^Last updated \d\d:\d\d:\d\d/).last()).toBeVisible();
+  app.simulator.faults = [];
+  await expect(page.getByText(/^Last updated \d\d:\d\d:\d\d/)).toHaveCount(0);
+});
+
 test('green charging takes what the sun leaves over, and nothing at night', async ({ app, page }) => {
   await app.open();
   await openCharger(page);

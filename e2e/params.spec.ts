@@ -194,6 +194,8 @@ for (const look of ['classic', 'new'] as const) {
     await tap(page, 'Cancel');
     await tapAgain(page, 'Confirm');
     expect(commands(app.simulator)).toEqual([]);
+    // Nobody hears what became of the limit: the inverter tells it.
+    app.simulator.faults = [{ match: '* /iot/direct/recvCmdResult*', kind: 'drop' }];
     await tap(page, 'Restart now');
     await expect
       .poll(() => commands(app.simulator))

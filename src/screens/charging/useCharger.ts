@@ -17,21 +17,27 @@ export type Charger = Loadable<ChargerState> & {
   masterSn: string;
   /** The user only looks: a guest, a visitor or the demo account. */
   isLocked: boolean;
+  /** When the charger was last heard, in milliseconds, once that is a while ago. */
+  lostSince?: number;
   /** For the pages that are opened from here. */
   params: ChargerParams;
   ask: () => Promise<void>;
 };
 
 export const POLL = 1000;
+/** A lost poll or two say nothing yet. */
+const LOST_AFTER = 10_000;
 
 /** A charger's record, fetched once or polled. The result keeps its identity while the replies stay the same. */
 export function useCharger(given: ChargerParams | undefined, every = 0): Charger {
   const sn = checkedSn(given?.sn);
   const last = useRef<ChargerState | null>(null);
+  const heardAt = useRef(0);
   const answer = useAnswer(sn, {
     every,
     async load(sn, { hadFailed }) {
       const reply = await DeviceApi.getChargingStationBase({ sn }, hadFailed);
+      if (reply) heardAt.current = Date.now();
       if (!isSameData(reply, last.current)) last.current = reply;
       return last.current;
     },
@@ -48,11 +54,13 @@ export function useCharger(given: ChargerParams | undefined, every = 0): Charger
   });
 
   const { value, hasFailed, isWaiting, isRefreshing, ask } = answer;
+  const lostSince = hasFailed && value && Date.now() - heardAt.current > LOST_AFTER ? heardAt.current : undefined;
   return useMemo(
     () => ({
       sn,
       masterSn: checkedSn(value?.masterDeviceSN),
       isLocked,
+      lostSince,
       params: { sn, isShare },
       value,
       hasFailed,
@@ -61,7 +69,7 @@ export function useCharger(given: ChargerParams | undefined, every = 0): Charger
       ask,
       refresh,
     }),
-    [sn, isLocked, isShare, value, hasFailed, isWaiting, isRefreshing, ask, refresh],
+    [sn, isLocked, lostSince, isShare, value, hasFailed, isWaiting, isRefreshing, ask, refresh],
   );
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { cloudTime } from '../../../base/cloudTime';
 import { navigate } from '../../../base/navigationRef';
 import { useI18nFormat } from '../../../i18n';
 import { useHeaderButton } from '../../../navigation/useHeaderButton';
@@ -7,6 +8,7 @@ import { Busy } from '../../../ui/look/Busy';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
+import { Text } from '../../../ui/look/Text';
 import { INK, LightPage, useChargerTitle } from '../chrome';
 import { ChargeMode, displayState, isStandAlone } from '../model';
 import { useTabsCharger } from '../useCharger';
@@ -42,6 +44,11 @@ export default function ChargerHome() {
           const control = { charger, actions, status: displayState(reply) };
           return (
             <View key={charger.sn} style={styles.page}>
+              {!!charger.lostSince && (
+                <Text color="danger" accessibilityLiveRegion="polite" style={styles.lost}>
+                  {`${t('overView.LastUpdated')} ${cloudTime(charger.lostSince)}`}
+                </Text>
+              )}
               <ChargerStatus reply={reply} />
               {isStandAlone(reply) ? (
                 <StandAloneChargeControl {...control} />
@@ -64,4 +71,4 @@ export default function ChargerHome() {
   );
 }
 
-const styles = StyleSheet.create({ page: { padding: 16, gap: 16 } });
+const styles = StyleSheet.create({ page: { padding: 16, gap: 16 }, lost: { textAlign: 'center' } });

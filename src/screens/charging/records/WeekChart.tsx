@@ -5,10 +5,10 @@ import { useI18nFormat } from '../../../i18n';
 import { ChartBody } from '../../../ui/charts/ChartBody';
 import { CustomLegend } from '../../../ui/charts/CustomLegend';
 import { buildChartOption } from '../../../ui/charts/chartOption';
+import { useStationToday } from '../../../ui/charts/history/period';
 import { useLegend, withColors } from '../../../ui/charts/series';
 import { useColors } from '../../../ui/look/colors';
 import { useLook } from '../../../ui/look/look';
-import { dayText, today } from '../../../ui/shared/dates/calendar';
 import { weekOf } from './records';
 
 const BARS = { barWidth: 12, barMaxWidth: 12, itemStyle: { borderRadius: [4, 4, 0, 0] } };
@@ -22,7 +22,7 @@ export function WeekChart({ overview }: { overview: ChargeOverview | undefined }
   const pattern = useAppSelector(({ app }) => app.dateType);
   const unit = overview?.chargeCapUnit ?? '';
   const name = `${t('charge_pile.params.CPChargerOutputPTotal')},${unit}`;
-  const day = dayText(today());
+  const day = useStationToday();
   const week = useMemo(() => weekOf(day, pattern, overview?.weekChargeData), [day, pattern, overview]);
   const series = useMemo(() => withColors([{ name, type: 'bar', unit, color, data: week }]), [name, unit, color, week]);
   const { visible, legendItems, toggleLegend } = useLegend(series);

@@ -36,6 +36,7 @@ export function useStrategy(stationId: string | undefined, powerData: StationCur
     load: async () => (await StationApi.GetDynamicChargeSetting(sn)) ?? noSetting,
   });
 
+  const timeZone = powerData?.updateTimeProps?.timeZone;
   const handlers = useHandlers({
     reload() {
       if (!isRead) readInverter();
@@ -45,17 +46,15 @@ export function useStrategy(stationId: string | undefined, powerData: StationCur
       if (!sn) return;
       if (showSystemStrategy) {
         const page = { settingCode: 'workMode', routeName: 'station.systemStrategy' };
-        navigation.navigate('/screens/paramsController/systemStrategy', { ratedPower, sn, status, ...page, isShare });
+        navigation.navigate('/screens/paramsController/systemStrategy', { ratedPower, sn, status, timeZone, ...page, isShare });
       } else {
         const page = { categoryKey: 'toUWorkModeControll', routeName: 'inverter.workMode' };
         navigation.navigate('/screens/paramsController/paramsCategories', { ratedPower, sn, status, ...page, isShare });
       }
     },
     openRevenue: (dateType: 'day' | 'toDate', date?: string) => navigation.navigate('RevenueDetail', { dateType, date, sn, isShare }),
-    openInstantControl(dynamicInterval: string) {
-      const timeZone = powerData?.updateTimeProps?.timeZone;
-      navigation.navigate('/station/overview/InstantManualControl', { dynamicInterval, timeZone, isShare, ratedPower, sn });
-    },
+    openInstantControl: (dynamicInterval: string) =>
+      navigation.navigate('/station/overview/InstantManualControl', { dynamicInterval, timeZone, isShare, ratedPower, sn }),
   });
 
   const isSingleInverter = !!powerData?.isSingleInverter;

@@ -34,12 +34,14 @@ export function InstantTimeRangePicker({ visible, span, interval, earliest, onCh
   const [held, setHeld] = useState({ visible, span });
   if (held.visible !== visible) setHeld({ visible, span });
 
+  // The day goes on while a range is held: what is over is no longer on the wheels.
+  const shown = { start: Math.max(held.span.start, earliest), end: Math.max(held.span.end, earliest + interval) };
   const confirm = () => {
-    if (!validateTimeSelection(held.span)) {
+    if (!validateTimeSelection(shown)) {
       toastHost.show(t('directConnection.chargeManager.endTimeGreaterThanStartTime'), { placement: 'top', duration: 3000 });
       return;
     }
-    onChange(held.span);
+    onChange(shown);
     onClose();
   };
   const titleOf = (side: keyof Span) => t(`directConnection.quickSetting.${side}Time`);
@@ -49,7 +51,7 @@ export function InstantTimeRangePicker({ visible, span, interval, earliest, onCh
         <View style={styles.band} />
         {SIDES.map((side) => (
           <View key={side} style={styles.side}>
-            {generatePickerData(held.span[side], offeredTimes(side, earliest, interval), interval).map(({ unit, texts, times, index }) => (
+            {generatePickerData(shown[side], offeredTimes(side, earliest, interval), interval).map(({ unit, texts, times, index }) => (
               <Wheel
                 key={unit}
                 label={`${titleOf(side)}, ${t(unit === 'hour' ? 'base.hour' : 'base.minute')}`}

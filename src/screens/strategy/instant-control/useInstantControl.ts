@@ -21,8 +21,6 @@ import { currentSlot, type DaySpan, isOver, slotLength } from './instantTimes';
 export type InstantControlParams = StrategyParams & {
   /** The granularity of the station's prices: "MINUTE_15" or "MINUTE_60". */
   dynamicInterval?: string;
-  /** Where the station stands, such as "UTC+01:00". */
-  timeZone?: string | null;
 };
 
 const GENERAL_MODE = { toUWorkMode: 1025, fields: {} };

@@ -7,6 +7,8 @@ export type StrategyParams = {
   isShare?: boolean;
   /** In kW, as the opener knows it. */
   ratedPower?: unknown;
+  /** Where the station stands, such as "UTC+01:00". Without it the phone's clock counts. */
+  timeZone?: string | null;
 };
 
 /** Shared stations, visitors and the demo account only look. */

@@ -6,15 +6,20 @@ import { useLook } from '../../../../ui/look/look';
 import { Text } from '../../../../ui/look/Text';
 import { DatePickerSelect as NewDateBar } from '../../../../ui/newui/DatePickerSelect';
 import { TabPicker } from '../../../../ui/newui/TabPicker';
+import { addDays } from '../../../../ui/shared/dates/calendar';
 import type { DateBarChange } from '../../../../ui/shared/dates/dateBar';
 import { showDateSelect } from '../sources';
-import { dayFromToday } from './usePriceDay';
 
 const DAYS_BACK = 7;
 /** In the order of their distance from today. */
 const DAYS = ['week.today', 'week.tomorrow'];
 
-export type DayChoiceProps = { date: string; setDate: (date: string) => void; isFullScreen?: boolean };
+export type DayChoiceProps = {
+  /** Where the station stands. */ today: string;
+  date: string;
+  setDate: (date: string) => void;
+  isFullScreen?: boolean;
+};
 
 /** Today or tomorrow, and on one brand any day of the last week. */
 export function DayChoice(props: DayChoiceProps) {
@@ -34,10 +39,10 @@ export function DayChoice(props: DayChoiceProps) {
   );
 }
 
-function DayTabs({ date, setDate, isFullScreen }: DayChoiceProps) {
+function DayTabs({ today, date, setDate, isFullScreen }: DayChoiceProps) {
   const { t } = useI18nFormat();
-  const shown = DAYS.findIndex((_, days) => date === dayFromToday(days));
-  const choose = (days: unknown) => setDate(dayFromToday(Number(days)));
+  const shown = DAYS.findIndex((_, days) => date === addDays(today, days));
+  const choose = (days: unknown) => setDate(addDays(today, Number(days)));
   if (useLook() === 'new') return <TabPicker tabList={DAYS.map((name) => ({ name: t(name) }))} activeKey={shown} onChange={choose} />;
   const standApart = isFullScreen || showDateSelect();
   return (
@@ -60,7 +65,7 @@ function DayTabs({ date, setDate, isFullScreen }: DayChoiceProps) {
   );
 }
 
-function DateBar({ date, setDate, isFullScreen }: DayChoiceProps) {
+function DateBar({ today, date, setDate, isFullScreen }: DayChoiceProps) {
   const Bar = useLook() === 'new' ? NewDateBar : ClassicDateBar;
   const choose = ({ currentDate }: DateBarChange) => setDate(currentDate);
   return (
@@ -70,8 +75,8 @@ function DateBar({ date, setDate, isFullScreen }: DayChoiceProps) {
       isFullScreen={isFullScreen}
       fullScreenStyle={isFullScreen && styles.row}
       defaultDate={date}
-      leftDisabledDate={dayFromToday(-DAYS_BACK)}
-      rightDisabledDate={dayFromToday(1)}
+      leftDisabledDate={addDays(today, -DAYS_BACK)}
+      rightDisabledDate={addDays(today, 1)}
       previousDayCallback={choose}
       nextDayCallback={choose}
       pickerConfirmCallback={choose}

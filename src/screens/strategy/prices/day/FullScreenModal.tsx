@@ -1,5 +1,4 @@
 import Big from 'big.js';
-import dayjs from 'dayjs';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Loadable } from '../../../../core/hooks/useAnswer';
@@ -10,6 +9,9 @@ import { Empty } from '../../../../ui/look/Empty';
 import { Loaded } from '../../../../ui/look/Loaded';
 import { useLook } from '../../../../ui/look/look';
 import { Text } from '../../../../ui/look/Text';
+import { currentSlot } from '../../instant-control/instantTimes';
+import type { StrategyParams } from '../../shared/access';
+import { minutesToTime } from '../../time-of-use/dayTime';
 import { Divider } from '../rows';
 import { getPriceSourceSetting, showDateSelect } from '../sources';
 import { colorsByMode, fullChartOption } from './chartOption';
@@ -22,7 +24,9 @@ const SIDE = 34;
 /** Darkening a slot repaints the whole chart, so it waits this many milliseconds for the finger to stop. */
 const FINGER_AT_REST = 200;
 
-export function FullScreenModal({ day, onClose, ...choice }: DayChoiceProps & { day: Loadable<PriceDay>; onClose: () => void }) {
+type Props = DayChoiceProps & Pick<StrategyParams, 'timeZone'> & { day: Loadable<PriceDay>; onClose: () => void };
+
+export function FullScreenModal({ day, timeZone, onClose, ...choice }: Props) {
   const { t } = useI18nFormat();
   const look = useLook();
   return (
@@ -34,7 +38,7 @@ export function FullScreenModal({ day, onClose, ...choice }: DayChoiceProps & { 
         </View>
         {look === 'classic' && <Divider />}
         <Loaded source={day} isEmpty={({ slots }) => pricesOf(slots).length === 0} empty={<Empty text={t('noPriceData')} />}>
-          {(value) => <Slots key={choice.date} day={value} />}
+          {(value) => <Slots key={choice.date} day={value} timeZone={timeZone} />}
         </Loaded>
       </View>
     </TurnedModal>
@@ -42,13 +46,13 @@ export function FullScreenModal({ day, onClose, ...choice }: DayChoiceProps & { 
 }
 
 /** The chart with the prices of the slot under the finger; at first, of this time of day. */
-function Slots({ day }: { day: PriceDay }) {
+function Slots({ day, timeZone }: Pick<Props, 'timeZone'> & { day: PriceDay }) {
   const { t } = useI18nFormat();
   const look = useLook();
   const width = useWindowDimensions().height - 2 * SIDE;
   const { slots, unit, setting } = day;
   const hasDetails = showDateSelect();
-  const [selected, select] = useState(() => slotAt(slots, dayjs().format('HH:mm')));
+  const [selected, select] = useState(() => slotAt(slots, minutesToTime(currentSlot(new Date(), 1, timeZone).start)));
   const [isTold, setTold] = useState(look === 'classic' || hasDetails);
   const chart = useRef<ChartHandle>(null);
   const isTooltipPending = useRef(hasDetails);

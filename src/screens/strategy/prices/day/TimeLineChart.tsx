@@ -107,7 +107,7 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
         )}
       </Page>
       <IntelligentModeMenu params={params} />
-      {isFull && <FullScreenModal day={day} {...choice} onClose={() => setFull(false)} />}
+      {isFull && <FullScreenModal day={day} timeZone={params.timeZone} {...choice} onClose={() => setFull(false)} />}
       <Confirm
         visible={question.isOpen}
         title={isNew ? undefined : t('base.tip')}

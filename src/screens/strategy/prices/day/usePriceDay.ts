@@ -1,16 +1,13 @@
-import dayjs from 'dayjs';
 import { useRef, useState } from 'react';
 import { StationApi } from '../../../../core/cloud/stationApi';
 import { useAnswer } from '../../../../core/hooks/useAnswer';
+import { useStationToday } from '../../../../ui/charts/history/period';
 import { getPriceSourceSetting, perKWh, slotMinutes } from '../sources';
 import { calcMarkValue, slotsOf } from './curve';
 
-/** By the phone's clock. */
-export const dayFromToday = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD');
-
-async function handleQuery({ sn, date }: { sn: string; date: string }) {
+async function handleQuery(sn: string, date: string, isToday: boolean) {
   const [stored, strategy] = await Promise.all([
-    StationApi.GetDynamicSetting(sn, date === dayFromToday(0) ? '' : date),
+    StationApi.GetDynamicSetting(sn, isToday ? '' : date),
     StationApi.GetElectricStrategy(sn, date),
   ]);
   const [setting, curve] = [stored ?? {}, strategy ?? {}];
@@ -28,10 +25,12 @@ async function handleQuery({ sn, date }: { sn: string; date: string }) {
 export type PriceDay = Awaited<ReturnType<typeof handleQuery>>;
 
 export function usePriceDay(sn: string) {
-  const [date, setDate] = useState(() => dayFromToday(0));
-  const day = useAnswer(sn ? { sn, date } : undefined, { onFocus: true, load: handleQuery });
+  const today = useStationToday();
+  const [date, setDate] = useState(today);
+  const isToday = date === today;
+  const day = useAnswer(sn ? { sn, date } : undefined, { onFocus: true, load: () => handleQuery(sn, date, isToday) });
   // The record of another day tells whether the strategy ran then.
   const usingToday = useRef<boolean>(undefined);
-  if (day.value && date === dayFromToday(0)) usingToday.current = !!day.value.setting.using;
-  return { date, setDate, day, isUsing: usingToday.current ?? !!day.value?.setting.using };
+  if (day.value && isToday) usingToday.current = !!day.value.setting.using;
+  return { today, date, setDate, day, isUsing: usingToday.current ?? !!day.value?.setting.using };
 }

@@ -40,7 +40,7 @@ function limitsOf(context: SettingContext) {
 
 /** The limits are written to the device first; only then does the cloud get the record. */
 export function useBasicSetting(params: PriceParams) {
-  const { showAllStep = true, isShare, isDynamic, ratedPower } = params;
+  const { showAllStep = true, isShare, isDynamic, ratedPower, timeZone } = params;
   const { t } = useI18nFormat();
   const toast = useToast();
   const navigation = useNavigation();
@@ -63,7 +63,7 @@ export function useBasicSetting(params: PriceParams) {
   const leave = () =>
     navigation.isFocused() &&
     navigation.dispatch(
-      StackActions.popTo('/screens/paramsController/dynamicTime', { sn, isShare, isDynamic, ratedPower }, { merge: true }),
+      StackActions.popTo('/screens/paramsController/dynamicTime', { sn, isShare, isDynamic, ratedPower, timeZone }, { merge: true }),
     );
   const push = usePlanPush(sn, ({ isSaved, isOpen }) => isSaved && !isOpen && leave());
   const [isSending, run] = useBusy();
