@@ -46,8 +46,9 @@ interface Route {
 }
 
 const LOOK_AGAIN = 1000;
-/** So long a device may take to carry out what the cloud has passed on; a command that may have been lost on its way gets less time. */
-const PATIENCE: { [Failure in LinkFailure]?: number } = { silent: 60_000, closed: 5000 };
+/** When nobody has told the result, looks go on for so long; for a command that the cloud has taken, so long after it was sent. */
+const LAST_LOOKS = 5000;
+const LONGEST_WAIT = 60_000;
 
 /** Writes a list, and looks again where the answer leaves a doubt. */
 async function sendList(list: readonly SendItem[], values: FieldValues, route: Route, tell: Tell): Promise<ResultMap> {
@@ -58,7 +59,8 @@ async function sendList(list: readonly SendItem[], values: FieldValues, route: R
   for (const field of route.unreported ?? []) if (!isTurnedDown && !isLost && field in written) written[field] = 1;
   let results = judge(list, written);
   let switches: string | undefined;
-  const lookUntil = startedAt + ((failure && PATIENCE[failure]) ?? 0);
+  const isSilent = failure === 'silent';
+  const lookUntil = isSilent || isLost ? Math.max(Date.now() + LAST_LOOKS, isSilent ? startedAt + LONGEST_WAIT : 0) : 0;
   for (let look = 0; (look < route.looks || Date.now() < lookUntil) && !isTurnedDown && !isDone(list, results); look++) {
     await sleep(look === 0 ? route.lookAfter : LOOK_AGAIN);
     const registers = await route.look();
