@@ -2,7 +2,7 @@ import type { FromCloud } from '../../base/fromCloud';
 import type { AppVersionInfo, Permissions, UnreadMessageSummary, UserDetail } from '../../base/types';
 import { apiPath } from './apiPath';
 import { act, post, read } from './calls';
-import { asIs } from './shape';
+import { asIs, entries, number, record, single, text, texts } from './shape';
 
 /** What a mailed code is asked for. */
 export type MailCodeKind = 'RESET_PWD' | 'REGISTER_USER' | 'REGISTER_DISTRIBUTOR' | 'UNREGISTER_USER' | 'RESET_ACCOUNT';
@@ -25,6 +25,18 @@ export type UserCustomSetting = FromCloud<{
   };
 }>;
 
+const userShape = record({
+  ...Object.fromEntries(
+    ['userType', 'roleType', 'account', 'userName', 'userId', 'image', 'orgCode', 'region', 'dateType'].map((name) => [name, text]),
+  ),
+  ...{ enableAIAgent: single, policyAgreeTime: single, statementDeny: single, systemSettings: single, password: single },
+});
+const permissionsShape = record({ deny: entries(text), readOnly: entries(text) });
+const unreadShape = record({
+  ...{ allCount: number, alarmCount: number, systemCount: number },
+  lastUserMessage: record({ _id: text, announcementId: text, singleContent: texts(), content: entries(texts()) }),
+});
+
 /** A write that nobody waits for. */
 const tell = (url: string, params: Record<string, unknown>) => act('own', url, params, { isQuiet: true });
 
@@ -33,7 +45,11 @@ export const AccountApi = {
   login: (data: { account: string; pwd: string }) =>
     post<[token: string | null, userType: string | null]>('own', '/app/user/login', data, { needsBody: true }),
   checkToken: () => read<boolean | null>(asIs, '/common/check_token'),
-  checkSteps: () => read<SetUpFlags | null>(asIs, '/app/user/check/steps'),
+  checkSteps: () =>
+    read<SetUpFlags | null>(
+      record(() => single),
+      '/app/user/check/steps',
+    ),
 
   getEmailCode: (params: { account: string; codeType: MailCodeKind }) => act('own', '/app/user/email', params),
   userResetPwd: (data: { account: string; mailCode: string; password: string; repeatPassword: string }) =>
@@ -51,7 +67,7 @@ export const AccountApi = {
   modifyAccountImage: (params: { accountImage: string }) => act('own', '/app/user/modify/accountImage', params),
 };
 
-export const readUser = () => read<UserDetail>(asIs, '/app/user/userdetail', undefined, { needsBody: true });
+export const readUser = () => read<UserDetail>(userShape, '/app/user/userdetail', undefined, { needsBody: true });
 
 /** The signed-in user; nothing when the cloud does not tell. */
 export async function getUserInfo(): Promise<UserDetail | undefined> {
@@ -63,27 +79,30 @@ export async function getUserInfo(): Promise<UserDetail | undefined> {
 }
 
 export const getPermission = (isQuiet = false) =>
-  read<Permissions>(asIs, '/app/user/getPermission', undefined, { needsBody: true, isQuiet });
+  read<Permissions>(permissionsShape, '/app/user/getPermission', undefined, { needsBody: true, isQuiet });
 
 /** Not repeated: the start of the app waits for it. */
 export const getAppVersionsById = (params: { appId: string }) =>
   act<AppVersionInfo | null>('own', '/appVersion/getAppVersionsById', params);
 
-export const queryUnreadCount = () => read<UnreadMessageSummary>(asIs, '/system/message/unread/count', undefined, { needsBody: true });
+export const queryUnreadCount = () =>
+  read<UnreadMessageSummary>(unreadShape, '/system/message/unread/count', undefined, { needsBody: true });
 
 /** The announcement is not shown to the user again. */
 export const noRemind = (params: { messageId: string }) => act('own', '/system/message/remind', params);
 
 /** The user's preferences. */
 export const UserSettingApi = {
-  getCustomSetting: () => read<UserCustomSetting[] | null>(asIs, '/app/user/custom/setting/v2'),
+  getCustomSetting: () =>
+    read<UserCustomSetting[] | null>(entries(record({ businessId: text, businessBodys: texts() })), '/app/user/custom/setting/v2'),
   setCustomSetting: (businessBodys: { region: string; dateFormat: string; timeZone: string }) =>
     post('own', '/app/user/custom/setting', { businessBodys, businessId: 'user.setting' }),
-  getDateFormat: () => read<FromCloud<{ k: string; v: string }[]>>(asIs, '/common/dateFormat/type', undefined, { needsBody: true }),
+  getDateFormat: () =>
+    read<FromCloud<{ k: string; v: string }[]>>(entries(texts()), '/common/dateFormat/type', undefined, { needsBody: true }),
   /** `country` is a key such as "config.station.country.101". */
   defaultCountry: (country: string) =>
     read<FromCloud<{ timezone: string; timezoneKey: string }> | null>(
-      asIs,
+      texts(),
       apiPath`/app/user/country/default/${country.split('.')[3] ?? ''}`,
     ),
   /** The user wants no more reminders of the parameter disclaimer. */
@@ -100,8 +119,9 @@ export const feedBack = (form: FormData) =>
 
 /** The partner of one edition, which needs to know the owner's devices. */
 export const PartnerApi = {
-  droskActiveCheck: () => read<FromCloud<{ needActive: boolean; topic: string }> | null>(asIs, '/openapi/drosk/active/check'),
-  getDroskOwnerDevices: () => read<FromCloud<{ deviceName: string; deviceSN: string }[]> | null>(asIs, '/openapi/devices'),
+  droskActiveCheck: () =>
+    read<FromCloud<{ needActive: boolean; topic: string }> | null>(texts({ needActive: single }), '/openapi/drosk/active/check'),
+  getDroskOwnerDevices: () => read<FromCloud<{ deviceName: string; deviceSN: string }[]> | null>(entries(texts()), '/openapi/devices'),
   getDroskTopic: () => act<string | null>('control', '/openapi/drosk/active'),
 };
 

@@ -1,7 +1,7 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { post, read, readByPost } from './calls';
-import { asIs } from './shape';
+import { entries, figure, number, pageOf, record, single, texts } from './shape';
 
 export type AlarmTab = 'CURRENT' | 'HISTORY' | 'ALL';
 
@@ -53,19 +53,28 @@ export type AlarmPage = FromCloud<{ content: AlarmRecord[]; totalPageCount: numb
 export type AlarmCounts = FromCloud<{ totalAlarmCount: number; historyAlarmCount: number; currentAlarmCount: number }>;
 export type AlarmFilterEntry = FromCloud<{ alarmId: string; alarmName: string; hide: boolean }>;
 
+const alarmShape = texts({ id: figure, deviceExists: single, australiaDevice: single });
+
 /** The paths say "distributor", but serve every kind of user. */
 export const AlarmApi = {
-  getWarnPages: (query: AlarmQuery) => readByPost<AlarmPage | null>(asIs, '/app/distributor/alarm/queryalarm', query),
+  getWarnPages: (query: AlarmQuery) => readByPost<AlarmPage | null>(pageOf(alarmShape), '/app/distributor/alarm/queryalarm', query),
   warnCount: (query: AlarmConditions & { alarmStatus: AlarmTab }) =>
-    readByPost<AlarmCounts | null>(asIs, '/app/distributor/alarm/queryalarmstatistics', query),
+    readByPost<AlarmCounts | null>(
+      record(() => number),
+      '/app/distributor/alarm/queryalarmstatistics',
+      query,
+    ),
   /** `alarmId` is the occurrence's id here, not the code. */
   getWarnDetail: (params: { alarmId: string | number }) =>
-    read<AlarmRecord | null>(asIs, '/app/distributor/alarm/queryalarmdetails', params),
+    read<AlarmRecord | null>(alarmShape, '/app/distributor/alarm/queryalarmdetails', params),
 };
 
 export const AlarmFilterApi = {
   queryAlarmFilter: (sn: string) =>
-    read<{ errors?: AlarmFilterEntry[] | null } | null>(asIs, apiPath`/pc/distributor/alarm/queryAlarmFilter/${sn}`),
+    read<{ errors?: AlarmFilterEntry[] | null } | null>(
+      record({ errors: entries(texts({ hide: single })) }),
+      apiPath`/pc/distributor/alarm/queryAlarmFilter/${sn}`,
+    ),
   /** `errorIds` is the whole set of muted codes. */
   editAlarmFilter: (data: { sn: string; errorIds: string[] }) => post('control', '/pc/distributor/alarm/editAlarmFilter', data),
 };

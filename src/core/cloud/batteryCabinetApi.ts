@@ -2,8 +2,10 @@ import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { read, readByPost } from './calls';
 import type { RealTimeItem } from './deviceRecords';
-import { asIs } from './shape';
+import { sectionShape } from './deviceShapes';
+import { entries, number, record, text, texts } from './shape';
 import type { ChartSeriesReply } from './stationRecords';
+import { chartShape } from './stationShapes';
 
 /** A labelled value of a cabinet or a pack. Pages find it by `field`. */
 export type InfoField = RealTimeItem & { field?: string | null };
@@ -32,23 +34,31 @@ export type CabinetChartReply = Omit<ChartSeriesReply, 'data'> & {
   data?: (({ value?: number | string | null; index?: number | null } | null)[] | null)[] | null;
 };
 
+const sections = { device_statusInfo: sectionShape, device_realInfo: sectionShape, device_baseInfo: sectionShape };
+const powerShape = texts({ soc: number, remainingTime: number, chargingPower: number, dischargingPower: number });
+const legendsShape = entries(texts());
+const cellsShape = record({ items: entries(record({ no: number, voltage: number, temperature: number })), lastUpdateTime: text });
+
 /** `sn` is the cabinet's; packs and cells count from 1. */
 export type Pack = { sn: string; packIndex: number };
 
 export const BatteryCabinetApi = {
-  getBatteryCabinetOverview: (sn: string) => read<CabinetOverview | null>(asIs, apiPath`/battery_cabinet/app/${sn}/overview`),
+  getBatteryCabinetOverview: (sn: string) => read<CabinetOverview | null>(record(sections), apiPath`/battery_cabinet/app/${sn}/overview`),
   getBatteryPackOverview: (sn: string) =>
-    read<{ data?: (BatteryPackRecord | null)[] | null } | null>(asIs, apiPath`/battery_cabinet/app/${sn}/pack/overview`),
-  batteryCurrentPower: (sn: string) => read<CurrentPowerReply | null>(asIs, apiPath`/battery_cabinet/app/${sn}/currentPower`),
+    read<{ data?: (BatteryPackRecord | null)[] | null } | null>(
+      record({ data: entries(record({ index: number, ...sections })) }),
+      apiPath`/battery_cabinet/app/${sn}/pack/overview`,
+    ),
+  batteryCurrentPower: (sn: string) => read<CurrentPowerReply | null>(powerShape, apiPath`/battery_cabinet/app/${sn}/currentPower`),
   batteryCabinetHistory: (query: { sn: string; date: string; legends: readonly string[] }) =>
-    readByPost<CabinetChartReply | null>(asIs, '/battery_cabinet/app/history/info', query),
+    readByPost<CabinetChartReply | null>(chartShape, '/battery_cabinet/app/history/info', query),
   queryHistoryDefaultParams: (type: CabinetLegendType) =>
-    read<CabinetLegendOption[] | null>(asIs, '/battery_cabinet/history/info/legends/default', { type }),
+    read<CabinetLegendOption[] | null>(legendsShape, '/battery_cabinet/history/info/legends/default', { type }),
   queryHistoryAllParams: (type: CabinetLegendType) =>
-    read<CabinetLegendOption[] | null>(asIs, '/battery_cabinet/history/info/legends', { type }),
-  packRealTimeInfo: (pack: Pack) => readByPost<PackCellReply | null>(asIs, '/battery_cabinet/app/pack/detail/realtime', pack),
+    read<CabinetLegendOption[] | null>(legendsShape, '/battery_cabinet/history/info/legends', { type }),
+  packRealTimeInfo: (pack: Pack) => readByPost<PackCellReply | null>(cellsShape, '/battery_cabinet/app/pack/detail/realtime', pack),
   packOverView: (query: Pack & { date: string }) =>
-    readByPost<CabinetChartReply | null>(asIs, '/battery_cabinet/app/pack/detail/overview', query),
+    readByPost<CabinetChartReply | null>(chartShape, '/battery_cabinet/app/pack/detail/overview', query),
   packHistory: (query: Pack & { date: string; voltageIndexes: number[]; temperatureIndexes: number[] }) =>
-    readByPost<CabinetChartReply | null>(asIs, '/battery_cabinet/app/pack/detail/history', query),
+    readByPost<CabinetChartReply | null>(chartShape, '/battery_cabinet/app/pack/detail/history', query),
 };

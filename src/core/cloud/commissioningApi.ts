@@ -1,7 +1,7 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { act, post, read } from './calls';
-import { asIs } from './shape';
+import { entries, record, single, text, texts } from './shape';
 
 /** Sent as a number or as its text. */
 type Code = number | string;
@@ -37,18 +37,41 @@ export type CtAdaptResult = FromCloud<
 /** The cloud runs these tests on a device. The auto test's pre-check stands with the settings that ask it, in paramsApi.ts. */
 export const CommissioningTestApi = {
   getInerterBMSMeterStatus: (params: { sn: string }) =>
-    read<MeterCheckStatus>(asIs, '/meterCheck/getInerterBMSMeterStatus', params, { needsBody: true }),
+    read<MeterCheckStatus>(
+      record(() => single),
+      '/meterCheck/getInerterBMSMeterStatus',
+      params,
+      { needsBody: true },
+    ),
   /** Something truthy when the check has started. */
   startCtCheck: (sn: string, meterStatus: string) => post('control', '/meterCheck/startCheck', { sn, meterStatus }),
-  getCheckResult: (params: { sn: string }) => read<MeterCheckResult>(asIs, '/meterCheck/getCheckResult', params, { needsBody: true }),
+  getCheckResult: (params: { sn: string }) =>
+    read<MeterCheckResult>(
+      record((name) => (name === 'meterCheckConfigVOS' ? entries(texts()) : single)),
+      '/meterCheck/getCheckResult',
+      params,
+      { needsBody: true },
+    ),
 
-  checkStatus: (params: { deviceSn: string }) => read<{ result?: unknown }>(asIs, '/autoTest/status', params, { needsBody: true }),
-  getAutoTestExportLink: (params: { sn: string; local: string }) => read<string>(asIs, '/oss/_getAutoTestUrl', params, { needsBody: true }),
+  checkStatus: (params: { deviceSn: string }) =>
+    read<{ result?: unknown }>(
+      record(() => single),
+      '/autoTest/status',
+      params,
+      { needsBody: true },
+    ),
+  getAutoTestExportLink: (params: { sn: string; local: string }) => read<string>(text, '/oss/_getAutoTestUrl', params, { needsBody: true }),
 
   startAfciCheck: (sn: string) => act('control', apiPath`/afci_check/send/${sn}`),
-  getAfciCheckRes: (sn: string) => read<AfciCheckResult | null>(asIs, apiPath`/afci_check/get/${sn}/v2`),
+  getAfciCheckRes: (sn: string) =>
+    read<AfciCheckResult | null>(
+      record(() => single),
+      apiPath`/afci_check/get/${sn}/v2`,
+    ),
 
   /** Runs the adaptation, and answers with its outcome. */
   getCtAdaptiveCheck: (sn: string) =>
-    act<(CtAdaptResult & { body?: CtAdaptResult | null }) | null>('control', apiPath`/ct_adaptive/check/${sn}`),
+    act<(CtAdaptResult & { body?: CtAdaptResult | null }) | null>('control', apiPath`/ct_adaptive/check/${sn}`, undefined, {
+      shape: record((name) => (name === 'body' ? record(() => single) : single)),
+    }),
 };

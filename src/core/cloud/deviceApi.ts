@@ -27,8 +27,22 @@ import type {
   RunningHistoryReply,
   SubDevices,
 } from './deviceRecords';
-import { fieldGroupsShape, fieldMenuShape, fieldsShape, loggerShape, realTimeShape } from './deviceShapes';
-import { asIs } from './shape';
+import {
+  chargerPeriodsShape,
+  chargerShape,
+  chargesShape,
+  deviceListShape,
+  fieldGroupsShape,
+  fieldMenuShape,
+  fieldsShape,
+  generatorMenuShape,
+  generatorShape,
+  loggerShape,
+  portsShape,
+  realTimeShape,
+  subDevicesShape,
+} from './deviceShapes';
+import { asIs, entries, figure, pageOf, record, single, text, texts } from './shape';
 import type { ChartSeriesReply } from './stationRecords';
 import { chartShape } from './stationShapes';
 
@@ -51,31 +65,36 @@ export const DeviceApi = {
   isSnExist: ({ code, sn }: Device & { code?: string }) => read(asIs, '/app/distributor/station/device/isSnExist', { code, sn }),
   /** What the cloud finds behind a new device, or without one behind the whole station. */
   scanDevice: ({ addSns, stationId }: Station & { addSns?: string }) =>
-    read<AddDeviceEntry[] | null>(asIs, '/app/owner/inverter/scanDevice', { addSns, stationId }),
+    read<AddDeviceEntry[] | null>(deviceListShape, '/app/owner/inverter/scanDevice', { addSns, stationId }),
   /** Truthy: replaced. */
   deviceSwitch: (body: DeviceSwap) => post('control', '/device/replace', body),
-  getDeviceReplaceDetail: (sn: string) => read<DeviceReplaceRecord | null>(asIs, apiPath`/device/replace/record/${sn}`),
+  getDeviceReplaceDetail: (sn: string) =>
+    read<DeviceReplaceRecord | null>(texts({ replaceTime: figure }), apiPath`/device/replace/record/${sn}`),
 
   scanTripleDevice: (stationId: string) =>
-    read<FromCloud<Record<PortDeviceType, ReportedPortDevice[]>> | null>(asIs, apiPath`/triple/scan/${stationId}`),
-  getDieselMasterDevice: ({ stationId }: Station) => read<string[] | null>(asIs, apiPath`/triple/check/dg/${stationId}`),
-  getSmartLoadMasterDevice: ({ stationId }: Station) => read<string[] | null>(asIs, apiPath`/triple/smart_load/check/${stationId}`),
-  getTriplePorts: ({ sn }: Device) => read<FromCloud<Record<string, OutputPort>> | null>(asIs, apiPath`/triple/ports/${sn}`),
+    read<FromCloud<Record<PortDeviceType, ReportedPortDevice[]>> | null>(
+      record(() => entries(texts())),
+      apiPath`/triple/scan/${stationId}`,
+    ),
+  getDieselMasterDevice: ({ stationId }: Station) => read<string[] | null>(entries(text), apiPath`/triple/check/dg/${stationId}`),
+  getSmartLoadMasterDevice: ({ stationId }: Station) =>
+    read<string[] | null>(entries(text), apiPath`/triple/smart_load/check/${stationId}`),
+  getTriplePorts: ({ sn }: Device) => read<FromCloud<Record<string, OutputPort>> | null>(portsShape, apiPath`/triple/ports/${sn}`),
   addTriple: (body: PortDeviceBody) => post('control', '/triple/add/dg', body),
   addSmartLoad: (body: PortDeviceBody) => post('control', '/triple/smart_load/add', body),
   editSmartLoadDevice: (body: PortDeviceBody) => post('control', '/triple/smart_load/edit', body),
 
-  getDgDetailInfo: ({ sn }: Device) => read<DieselRealTime | null>(asIs, apiPath`/station/device/dg/${sn}/basic_info`),
+  getDgDetailInfo: ({ sn }: Device) => read<DieselRealTime | null>(generatorShape, apiPath`/station/device/dg/${sn}/basic_info`),
   getDgDevicePowerAndElectric: (period: Period) =>
-    read<ChartSeriesReply | null>(asIs, apiPath`/station/device/dg/${period.sn}/power_generate/selective`, period),
+    read<ChartSeriesReply | null>(chartShape, apiPath`/station/device/dg/${period.sn}/power_generate/selective`, period),
   getDgDeviceRunningParams: (sn: string, query: ChosenFields) =>
-    read<RunningHistoryReply | null>(asIs, apiPath`/station/device/dg/${sn}/running/history/selective` + fieldsQuery(query)),
-  getDgDeviceRunningParamsList: ({ sn }: Device) => read<DieselFieldMenu | null>(asIs, '/station/device/dg/parmas', { sn }),
+    read<RunningHistoryReply | null>(chartShape, apiPath`/station/device/dg/${sn}/running/history/selective` + fieldsQuery(query)),
+  getDgDeviceRunningParamsList: ({ sn }: Device) => read<DieselFieldMenu | null>(generatorMenuShape, '/station/device/dg/parmas', { sn }),
 
   getChargingStationBase: ({ sn }: Device, isQuiet = false) =>
-    read<ChargerState | null>(asIs, apiPath`/station/device/charge/${sn}/basic_info`, { sn }, { isQuiet }),
+    read<ChargerState | null>(chargerShape, apiPath`/station/device/charge/${sn}/basic_info`, { sn }, { isQuiet }),
   getChargingTimeArray: ({ sn }: Device, isQuiet = false) =>
-    read<ChargingTimeGroup[] | null>(asIs, apiPath`/station/device/charge/${sn}/timeArray`, { sn }, { isQuiet }),
+    read<ChargingTimeGroup[] | null>(chargerPeriodsShape, apiPath`/station/device/charge/${sn}/timeArray`, { sn }, { isQuiet }),
   requestChargingStart: (body: { chargerSN: string; runControlModelEnum: 'GREEN_CHARGE' | 'FAST_CHARGE' }) =>
     post('control', '/station/device/charge/start/charging', body),
   requestChargingStop: ({ sn }: Device) => act('control', apiPath`/station/device/charge/stop/charging/${sn}`),
@@ -84,10 +103,15 @@ export const DeviceApi = {
   getChargeReminder: ({ sn }: Device) => read(asIs, '/station/reminder/charging_strategy', { sn }),
   requestChargeReminder: ({ sn }: Device) => act('control', '/station/reminder/charging_strategy/acknowledge', { sn }),
   fetchChargeRecordList: (body: ChargeRecordQuery) =>
-    readByPost<FromCloud<{ content: ChargeRecord[] }> | null>(asIs, '/charge/history/page', body),
-  getChargeRecordOverview: (sn: string) => read<ChargeOverview | null>(asIs, apiPath`/charge/history/charts/${sn}`),
+    readByPost<FromCloud<{ content: ChargeRecord[] }> | null>(pageOf(texts({ charingCap: figure })), '/charge/history/page', body),
+  getChargeRecordOverview: (sn: string) => read<ChargeOverview | null>(chargesShape, apiPath`/charge/history/charts/${sn}`),
 
-  fetchBatteyCapacity: (query: BatteryCapacityQuery) => readByPost<BatteryCapacity | null>(asIs, '/bat_cap_editor/query', query),
+  fetchBatteyCapacity: (query: BatteryCapacityQuery) =>
+    readByPost<BatteryCapacity | null>(
+      record(() => single),
+      '/bat_cap_editor/query',
+      query,
+    ),
   /** Truthy: saved. */
   saveBatteyCapacity: (body: BatteryCapacityQuery & { fixedValue: number | null; usingFixedValue: boolean }) =>
     post('control', '/bat_cap_editor/upsert', body),
@@ -96,7 +120,7 @@ export const DeviceApi = {
     read<RealTimeGroup[] | null>(realTimeShape, apiPath`/app/owner/inverter/current_info_plus/${sn}`),
   getCaptureRodsInfo: ({ sn }: Device) => read<LoggerInfoEntry[] | null>(loggerShape, apiPath`/rmd/realtime/${sn}`),
   getSubDevices: (sn: string) =>
-    readByPost<SubDevices | null>(asIs, apiPath`/app/owner/inverter/getSubDevices/${sn}`, {
+    readByPost<SubDevices | null>(subDevicesShape, apiPath`/app/owner/inverter/getSubDevices/${sn}`, {
       pageNo: 1,
       pageSize: 1000,
       sortField: 'string',

@@ -1,7 +1,7 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { read, readByPost } from './calls';
-import { asIs } from './shape';
+import { entries, figure, pageOf, texts } from './shape';
 
 /** A firmware that the cloud wants installed; without an address there is none. */
 export type FirmwareOffer = FromCloud<{ firmwareUrl: string; firmwareType: string }>;
@@ -41,17 +41,22 @@ type Page<Item> = { content?: (Item | null)[] | null; totalPageCount?: number | 
 /** A communication module also names the inverter that it serves. */
 type Versions = { sn: unknown; firmwareVersion: unknown; internalFirmwareVersion: unknown; inverterSn?: string };
 
+const taskShape = texts({ id: figure, burnInfos: entries(texts({ progress: figure })) });
 const wholeList = { orgSearch: null, stationName: null, deviceType: null, deviceModel: null };
 const newestFirst = { operator: null, sortField: null, sortRule: 'DESC' };
 
 export const FirmwareApi = {
   getUpgradeList: (query: Paging & { sn: string | null }) =>
-    readByPost<Page<UpgradeDeviceItem>>(asIs, '/app/firmware/device/upgradeList', { ...wholeList, ...query }),
+    readByPost<Page<UpgradeDeviceItem>>(pageOf(texts({ id: figure })), '/app/firmware/device/upgradeList', { ...wholeList, ...query }),
   getUpgradeRecordList: (query: Paging & UpgradeRecordFilter) =>
-    readByPost<Page<UpgradeRecordItem>>(asIs, '/app/firmware/device/firmware/upgradeRecord', { ...newestFirst, ...query }),
+    readByPost<Page<UpgradeRecordItem>>(pageOf(texts({ id: figure })), '/app/firmware/device/firmware/upgradeRecord', {
+      ...newestFirst,
+      ...query,
+    }),
   getUpgradeDetail: ({ taskId }: { taskId: number | string }) =>
-    readByPost<UpgradeTaskDetail | null>(asIs, apiPath`/app/firmware/device/firmware/upgradeDetail/${taskId}`),
-  checkUpgradeNew: (versions: Versions) => readByPost<FirmwareOffer | null>(asIs, '/force_update/direct_update/details', versions),
-  checkUpgrade: (versions: Versions) => readByPost<FirmwareOffer | null>(asIs, '/force_update/direct_update', versions),
-  getAllFirmware: () => read<(CloudFirmwareFile | null)[] | null>(asIs, '/iot/direct/all/firmware'),
+    readByPost<UpgradeTaskDetail | null>(taskShape, apiPath`/app/firmware/device/firmware/upgradeDetail/${taskId}`),
+  checkUpgradeNew: (versions: Versions) => readByPost<FirmwareOffer | null>(texts(), '/force_update/direct_update/details', versions),
+  checkUpgrade: (versions: Versions) => readByPost<FirmwareOffer | null>(texts(), '/force_update/direct_update', versions),
+  getAllFirmware: () =>
+    read<(CloudFirmwareFile | null)[] | null>(entries(texts({ mainVersion: figure, subVersion: figure })), '/iot/direct/all/firmware'),
 };

@@ -1,6 +1,6 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { act, post, read } from './calls';
-import { asIs } from './shape';
+import { entries, pageOf, record, single, text, texts } from './shape';
 
 /** An announcement in one language; `content` is HTML. */
 export type NoticeContent = FromCloud<{ lan: string; title: string; content: string }>;
@@ -15,6 +15,13 @@ export type MessageRecord = FromCloud<{
   content: NoticeContent[];
 }>;
 
+const messageShape = texts({
+  isRead: single,
+  singleContent: texts({ extraInfo: texts() }),
+  content: entries(texts()),
+});
+const pushShape = record({ enableSubscribeWarn: single, enableSystemMessage: single, pushScope: text, warnLevel: text, pushTo: text });
+
 type MessageQuery = { messageType: number; pageNo: number; pageSize: number; nameSearch: string };
 
 /** `warnLevel` and `pushTo` are codes joined by commas. Further fields go back as they came. */
@@ -26,15 +33,19 @@ export type NoticePushConfig = FromCloud<{ enableSystemMessage: boolean; pushTo:
 /** The unread summary and the push binding belong to the start of the app, and stand in accountApi.ts. */
 export const MessageApi = {
   queryMessagelist: (query: MessageQuery) =>
-    read<FromCloud<{ content: MessageRecord[]; totalPageCount: number }> | null>(asIs, '/system/message/list', query),
+    read<FromCloud<{ content: MessageRecord[]; totalPageCount: number }> | null>(pageOf(messageShape), '/system/message/list', query),
   read: (ids: string[]) => post('own', '/system/message/reads', ids),
   readAll: (params: { messageType: number }) => act('own', '/system/message/readAll', params),
   doDelete: (ids: string[]) => post('own', '/system/message/delete', ids),
 
-  queryMessageSetting: () => read<WarnPushConfig | null>(asIs, '/warn/config/_get'),
+  queryMessageSetting: () => read<WarnPushConfig | null>(pushShape, '/warn/config/_get'),
   editMessageSetting: (config: WarnPushConfig) => post('own', '/warn/config/_edit', config),
-  queryNoticeSetting: () => read<NoticePushConfig | null>(asIs, '/system/message/_get'),
+  queryNoticeSetting: () => read<NoticePushConfig | null>(pushShape, '/system/message/_get'),
   editNoticeSetting: (config: NoticePushConfig) => post('own', '/system/message/_edit', config),
-  queryMessageSwitch: () => read<FromCloud<{ pushMessage: boolean }> | null>(asIs, '/system/message/switch/_get'),
+  queryMessageSwitch: () =>
+    read<FromCloud<{ pushMessage: boolean }> | null>(
+      record(() => single),
+      '/system/message/switch/_get',
+    ),
   editMessageSwitch: (params: { pushMessage: boolean }) => act('own', '/system/message/switch/_edit', params),
 };

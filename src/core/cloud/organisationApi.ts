@@ -1,7 +1,7 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { act, post, read, readByPost } from './calls';
-import { asIs } from './shape';
+import { entries, figure, pageOf, record, type Shape, single, text, texts } from './shape';
 
 /** The cloud sends numbers or texts. Ids go back as they came, and are compared as text. */
 export type OrgId = string | number;
@@ -55,14 +55,24 @@ type AccountBody = { name: string; email: string; userRole: string; orgRanges: O
 type Org = { orgId: OrgId };
 type OrgAccount = Org & { accountId: OrgId };
 
-export const getOrgSingle = () => read<OrgSummary | null>(asIs, '/app/organization/simple/my_org/single');
-export const getOrgList = () => read<SubOrgNode | null>(asIs, '/app/organization/simple/my_org');
-export const subOrgList = ({ orgId }: Org) => read<SubOrgNode | null>(asIs, apiPath`/app/organization/org/tree/${orgId}`);
-export const orgListSearch = (params: { searchValue: string }) => read<OrgSummary[] | null>(asIs, '/app/organization/org/search', params);
-export const getOrgDetail = (orgId: OrgId) => read<OrgDetailRecord | null>(asIs, apiPath`/app/organization/${orgId}`);
+const orgNode: Shape = texts({ id: figure, orgId: figure, isEndLevel: single, children: entries((one) => orgNode(one)) });
+const stations = entries(record({ key: figure, value: text }));
+const orgShape = texts({
+  ...{ id: figure, parentOrgId: figure, createDate: figure, isEndLevel: single },
+  orgAccountList: entries(
+    texts({ id: figure, orgRanges: entries(record({ key: figure })), stationRanges: entries(record({ stationList: stations })) }),
+  ),
+});
+
+export const getOrgSingle = () => read<OrgSummary | null>(orgNode, '/app/organization/simple/my_org/single');
+export const getOrgList = () => read<SubOrgNode | null>(orgNode, '/app/organization/simple/my_org');
+export const subOrgList = ({ orgId }: Org) => read<SubOrgNode | null>(orgNode, apiPath`/app/organization/org/tree/${orgId}`);
+export const orgListSearch = (params: { searchValue: string }) =>
+  read<OrgSummary[] | null>(entries(orgNode), '/app/organization/org/search', params);
+export const getOrgDetail = (orgId: OrgId) => read<OrgDetailRecord | null>(orgShape, apiPath`/app/organization/${orgId}`);
 
 /** A fresh code for a new organisation. */
-export const getOrgCode = () => read<string | null>(asIs, '/pc/organization/orgCode');
+export const getOrgCode = () => read<string | null>(text, '/pc/organization/orgCode');
 /** `orgId` is the parent. */
 export const newOrg = ({ orgId, params }: Org & { params: object }) =>
   post('org_now_add', apiPath`/app/organization/add?parentId=${orgId}`, params);
@@ -70,7 +80,7 @@ export const editOrgInfo = ({ orgId, params }: Org & { params: object }) =>
   post('org_now_edit', apiPath`/app/organization/edit?orgId=${orgId}`, params);
 export const deleteOrg = ({ orgId }: Org) => act('org_now_delete', apiPath`/app/organization/delete?orgId=${orgId}`);
 
-export const getAccountTypes = () => read<AccountTypeEntry[] | null>(asIs, '/common/organization/account/type');
+export const getAccountTypes = () => read<AccountTypeEntry[] | null>(entries(texts()), '/common/organization/account/type');
 export const addOrgAccount = (data: AccountBody, params: Org) =>
   post('org_now_inneraccount_edit', '/app/organization/account/add', data, { params });
 /** `email` is the address that the account has now. */
@@ -80,8 +90,13 @@ export const deleteOrgAccount = ({ orgId, accountId }: OrgAccount) =>
   act('org_now_inneraccount_edit', apiPath`/app/organization/${orgId}/account/${accountId}/delete`);
 export const resetOrgAccountPwd = (email: string) => post('org_now_inneraccount_edit', apiPath`/app/user/defaultpwd/${email}`);
 
-export const getOrgRange = (params: Org) => read<SubOrgNode | null>(asIs, '/pc/organization/account/org/rangeV2', params);
-export const getStationRange = (params: Org) => read<StationRangeGroup[] | null>(asIs, '/app/organization/account/station/range', params);
+export const getOrgRange = (params: Org) => read<SubOrgNode | null>(orgNode, '/pc/organization/account/org/rangeV2', params);
+export const getStationRange = (params: Org) =>
+  read<StationRangeGroup[] | null>(
+    entries(texts({ orgId: figure, stationList: stations })),
+    '/app/organization/account/station/range',
+    params,
+  );
 
 export type DexNominationRecord = FromCloud<{
   id: string | number;
@@ -95,5 +110,9 @@ export type DexNominationRecord = FromCloud<{
 }>;
 
 export const getDexNominationList = (body: { pageNo: number; pageSize: number; sn: string }) =>
-  readByPost<FromCloud<{ content: DexNominationRecord[]; totalPageCount: number }> | null>(asIs, '/dex/nomination/query', body);
+  readByPost<FromCloud<{ content: DexNominationRecord[]; totalPageCount: number }> | null>(
+    pageOf(texts({ id: figure })),
+    '/dex/nomination/query',
+    body,
+  );
 export const addDexNomination = (body: { sn: string; nmi: string }) => post('control', '/dex/nomination/request', body);

@@ -1,7 +1,8 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { act, post, read, readByPost } from './calls';
-import { asIs } from './shape';
+import { asIs, entries, figure, pageOf, record, single, text, texts } from './shape';
+import { advancedPricesShape } from './stationShapes';
 
 export type LogQuery = {
   startTime: string;
@@ -40,6 +41,14 @@ export type DeviceLogDetail = DeviceLogRecord &
     jsonDetail: { preVersion: string; afterVersion: string };
   }>;
 
+const logFields = { id: figure, content: entries(record({ address: figure, value: figure, needTranslate: single })) };
+const logDetailShape = texts({
+  ...logFields,
+  attachment: record({ params: entries(texts()) }),
+  showMaxPeakPower: single,
+  jsonDetail: texts(),
+});
+
 type LogPage<Entry> = { content?: (Entry | null)[] | null; totalPageCount?: number | null } | null;
 
 export type WorkStatus = FromCloud<{ mantainStatus: boolean; workStatus: number | string }>;
@@ -52,27 +61,43 @@ export type FirmwareCheck = FromCloud<{
   firmwareReqs: { firmwareType: string; hardwareVersionDesc: { v: string; desc: string }[] }[];
 }>;
 
+const firmwareCheckShape = record({
+  ...{ deviceFirmwareType: text, beforeVersion: text, afterVersion: text },
+  firmwareReqs: entries(record({ firmwareType: text, hardwareVersionDesc: entries(texts()) })),
+});
+
 type UpgradeTasks = FromCloud<{ taskId: number | string }>[] | null;
 type Device = { sn: string };
 
 /** The calls around the parameters of one device. Registers travel through the relay. */
 export const paramsApi = {
   getDeviceLog: (sn: string, query: LogQuery) =>
-    readByPost<LogPage<DeviceLogRecord>>(asIs, apiPath`/app/distributor/station/v3/device/logs/${sn}`, query),
+    readByPost<LogPage<DeviceLogRecord>>(pageOf(texts(logFields)), apiPath`/app/distributor/station/v3/device/logs/${sn}`, query),
   /** Of a generator or a smart load. */
-  getDieselLog: (sn: string, query: LogQuery) => readByPost<LogPage<DeviceLogRecord>>(asIs, apiPath`/triple/v2/log/${sn}`, query),
+  getDieselLog: (sn: string, query: LogQuery) =>
+    readByPost<LogPage<DeviceLogRecord>>(pageOf(texts(logFields)), apiPath`/triple/v2/log/${sn}`, query),
   getDeviceLogDetail: (query: { logId: number | string; logTypeEnum: string }) =>
-    read<DeviceLogDetail | null>(asIs, '/app/distributor/station/v2/device/logs/detail', query),
+    read<DeviceLogDetail | null>(logDetailShape, '/app/distributor/station/v2/device/logs/detail', query),
 
   checkSingleInverterWordStatus: (query: { deviceSn: string }) =>
-    read<WorkStatus | null>(asIs, '/data/inverter/status', query, { needsBody: true }),
+    read<WorkStatus | null>(
+      record(() => single),
+      '/data/inverter/status',
+      query,
+      { needsBody: true },
+    ),
   preCheck: (query: { deviceSn: string }) =>
-    read<FromCloud<{ isChecked: boolean; deviceStatusAllow: boolean }> | null>(asIs, '/autoTest/preCheck', query),
+    read<FromCloud<{ isChecked: boolean; deviceStatusAllow: boolean }> | null>(
+      record(() => single),
+      '/autoTest/preCheck',
+      query,
+    ),
   /** Takes what `passwordFormat` gives, in the path: never log this address. Not repeated: the cloud may count wrong attempts. */
   checkPassword: (encoded: string) => act<boolean | null>('own', apiPath`/device_param_auth/auth/${encoded}`),
 
-  getFirmwareVersion: ({ sn }: Device) => read<FirmwareCheck | null>(asIs, apiPath`/app/firmware/version/${sn}`),
-  getHasColumnNameFirmware: ({ sn }: Device) => read<FirmwareCheck | null>(asIs, apiPath`/column_name_firmware/has_file/${sn}`),
+  getFirmwareVersion: ({ sn }: Device) => read<FirmwareCheck | null>(firmwareCheckShape, apiPath`/app/firmware/version/${sn}`),
+  getHasColumnNameFirmware: ({ sn }: Device) =>
+    read<FirmwareCheck | null>(firmwareCheckShape, apiPath`/column_name_firmware/has_file/${sn}`),
   createColumnNameFirmware: ({ sn }: Device) =>
     act<UpgradeTasks | number | string>('control', apiPath`/column_name_firmware/create_task/${sn}`),
   submitFirmware: (check: FirmwareCheck & { deviceSN: string }) => post<UpgradeTasks>('control', '/app/firmware/burn/save', check),
@@ -80,7 +105,7 @@ export const paramsApi = {
 
   getSocInformation: ({ deviceSN }: { deviceSN: string }) =>
     read<FromCloud<{ option: number | string; recentRunTime: string; initTime: string; stationUTC: string }> | null>(
-      asIs,
+      texts({ option: figure }),
       apiPath`/bat_charge/search/${deviceSN}`,
     ),
 
@@ -88,13 +113,13 @@ export const paramsApi = {
   saveDynamicElecPriceUserSetting: (sn: string, setting: object) =>
     post('control', apiPath`/dynamic_elec_price/user_settings/${sn}`, setting),
   getDynamicElecPriceAdvancedSetting: <Setting>(sn: string) =>
-    read<Setting | null>(asIs, apiPath`/dynamic_elec_price/user_advanced_settings/${sn}`),
+    read<Setting | null>(advancedPricesShape, apiPath`/dynamic_elec_price/user_advanced_settings/${sn}`),
   saveDynamicElecPriceAdvancedSetting: (sn: string, setting: object) =>
     post('control', apiPath`/dynamic_elec_price/user_advanced_settings/${sn}`, setting),
   getDynamicErrorLog: <Entry>(sn: string, query: LogQuery) =>
     readByPost<LogPage<Entry>>(asIs, apiPath`/dynamic_elec_price/error_logs/${sn}`, query),
 
   /** The host of the file store. */
-  getExportLink: (sn: string) => read<string | null>(asIs, apiPath`/oss/_getUrl?sn=${sn}`, undefined, { needsBody: true }),
+  getExportLink: (sn: string) => read<string | null>(text, apiPath`/oss/_getUrl?sn=${sn}`, undefined, { needsBody: true }),
   isExistFile: (url: string) => read<boolean | null>(asIs, apiPath`/oss/isExistFile?url=${url}`),
 };

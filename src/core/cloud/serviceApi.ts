@@ -1,7 +1,7 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { act, read, remove } from './calls';
-import { asIs } from './shape';
+import { figure, pageOf, record, text, texts } from './shape';
 
 /** A file that the user has ordered from the cloud. */
 export type ExportRecord = FromCloud<{
@@ -18,7 +18,11 @@ export type ExportRecord = FromCloud<{
 export type ExportListQuery = { reportName: string; createDate: string; pageNo: number; pageSize: number };
 
 export const downloadList = (query: ExportListQuery) =>
-  read<{ content?: ExportRecord[] | null; totalPageCount?: number | null } | null>(asIs, '/app/report/download/list', query);
+  read<{ content?: ExportRecord[] | null; totalPageCount?: number | null } | null>(
+    pageOf(texts({ createDate: figure })),
+    '/app/report/download/list',
+    query,
+  );
 export const downloadRetry = (id: string) => act('own', apiPath`/app/report/download/retry/${id}`);
 export const deleteDownload = (id: string) => remove('own', apiPath`/app/report/download/${id}`);
 
@@ -36,4 +40,5 @@ export type WarrantyResult = FromCloud<{
 /** `code` is "OUT_OF_SCOPE", "SYNC_PENDING" or "SUCCESS"; only the last comes with `data`. */
 export type WarrantyQueryReply = { code?: string | null; data?: WarrantyResult | null };
 
-export const queryWarrantyBySn = (sn: string) => read<WarrantyQueryReply | null>(asIs, '/app/warranty/query', { sn });
+export const queryWarrantyBySn = (sn: string) =>
+  read<WarrantyQueryReply | null>(record({ code: text, data: texts() }), '/app/warranty/query', { sn });

@@ -14,6 +14,9 @@ export const figure: Shape = (value) => (typeof value === 'string' || Number.isF
 export const text: Shape = (value) => (figure(value) === null ? null : String(value));
 export const number: Shape = (value) => (figure(value) === null || value === '' ? null : figure(Number(value)));
 
+/** Any single value. */
+export const single: Shape = (value) => (typeof value === 'boolean' ? value : figure(value));
+
 /** A list whose entries count by position: one that does not fit stays as null. */
 export const list =
   (entry: Shape): Shape =>
@@ -34,3 +37,9 @@ export const record = (fields: Record<string, Shape> | ((name: string) => Shape 
     return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, (shapeOf(name) ?? asIs)(field)]));
   };
 };
+
+/** A record of texts. `others` names the fields that are something else. */
+export const texts = (others: Record<string, Shape> = {}) => record((name) => (Object.hasOwn(others, name) ? others[name] : text));
+
+/** One page of a list. */
+export const pageOf = (entry: Shape) => record({ content: entries(entry), totalPageCount: number });

@@ -1,6 +1,7 @@
 import { apiPath } from './apiPath';
 import { act, post, read, readByPost, remove } from './calls';
-import { asIs, type Shape } from './shape';
+import { deviceListShape, deviceTreeShape } from './deviceShapes';
+import { asIs, entries, figure, number, record, type Shape, single, texts } from './shape';
 import type {
   DeviceFilter,
   DeviceTabKey,
@@ -39,12 +40,18 @@ import {
   detailShape,
   devicesShape,
   figuresShape,
+  forecastInfoShape,
   liveShape,
   priceSourcesShape,
+  pricesShape,
+  priceZonesShape,
+  revenueShape,
   searchShape,
   sharesShape,
   stationListShape,
+  strategyShape,
   tagsShape,
+  upgradesShape,
 } from './stationShapes';
 
 type Station = { stationId: string };
@@ -92,28 +99,34 @@ export const StationApi = {
   getTotalGe: installers.totals,
   getPercentageDataByDis: installers.percentages,
 
-  getStationDeviceTab: (stationId: string) => read<StationDeviceTabs | null>(asIs, apiPath`/station_device_list/tab/${stationId}`),
+  getStationDeviceTab: (stationId: string) =>
+    read<StationDeviceTabs | null>(
+      record(() => number),
+      apiPath`/station_device_list/tab/${stationId}`,
+    ),
   /** A `deviceType` of null asks for the whole tree. */
   getStationDeviceList: (filter: Station & { deviceType: DeviceTabKey | null }) =>
-    readByPost<StationDeviceNode[] | null>(asIs, '/station_device_list', filter),
+    readByPost<StationDeviceNode[] | null>(deviceTreeShape, '/station_device_list', filter),
   getStationDeviceInfo: (stationId: string) =>
     read<StationDeviceTabMap | null>(devicesShape, apiPath`/station_device_list/tab/details/${stationId}`),
   getDeviceList: (filter: DeviceFilter<string>) =>
-    readByPost<FlatDeviceRecord[] | null>(asIs, `${INSTALLER}/device/list`, undefined, {
+    readByPost<FlatDeviceRecord[] | null>(deviceListShape, `${INSTALLER}/device/list`, undefined, {
       params: { deviceTypes: '', inverterStatusEnums: '', nameSnSearchFilter: '', ...filter },
     }),
   deleteDevice: (params: Device) => act('device_delete', `${INSTALLER}/device/delete`, params),
 
-  getTripleList: (stationId: string) => read<TripleDeviceRecord[] | null>(asIs, apiPath`/triple/list/station/${stationId}`),
+  getTripleList: (stationId: string) => read<TripleDeviceRecord[] | null>(deviceListShape, apiPath`/triple/list/station/${stationId}`),
   editTripleDevice: (generator: GeneratorEdit) => post('control', '/triple/edit/dg', generator),
   /** Deletes a generator or a smart load. */
   deleteTripleDevice: (deviceId: string) => remove('control', apiPath`/triple/${deviceId}`),
 
   /** The server expects both slashes. */
-  getKVRCheck: (stationId: string) => read<KVRCheck | null>(asIs, apiPath`/kvr/check//${stationId}`),
+  getKVRCheck: (stationId: string) => read<KVRCheck | null>(upgradesShape, apiPath`/kvr/check//${stationId}`),
 
-  getStaitonInfo: (stationId: string) => read<StationForecastInfo | null>(asIs, apiPath`/station_forecast/station_info/${stationId}`),
-  getHasPassedForecast: (stationId: string) => read<ForecastState | null>(asIs, apiPath`/station_forecast/passed/${stationId}`),
+  getStaitonInfo: (stationId: string) =>
+    read<StationForecastInfo | null>(forecastInfoShape, apiPath`/station_forecast/station_info/${stationId}`),
+  getHasPassedForecast: (stationId: string) =>
+    read<ForecastState | null>(texts({ success: single }), apiPath`/station_forecast/passed/${stationId}`),
   /** Truthy: the terms count as accepted, and forecasting starts. */
   acceptPassedForecast: (stationId: string) => act('control', apiPath`/station_forecast/create/${stationId}`),
   /** Truthy: stopped. */
@@ -123,14 +136,15 @@ export const StationApi = {
   getForecastElec: ({ stationId, days }: Station & { days: string | number }) =>
     read<ChartSeriesReply | null>(chartShape, apiPath`/station_forecast/elec/${stationId}/${days}`),
   getProfileData: (period: { deviceSN: string; date: string; dateType: string }) =>
-    readByPost<RevenueReply | null>(asIs, '/dynamic/profile/getData', period),
+    readByPost<RevenueReply | null>(revenueShape, '/dynamic/profile/getData', period),
 
   /** Null: the inverter has no such settings. */
-  GetDynamicChargeSetting: (sn: string) => read<DynamicPriceSetting | null>(asIs, apiPath`/dynamic_elec_price/user_settings/${sn}`),
+  GetDynamicChargeSetting: (sn: string) => read<DynamicPriceSetting | null>(pricesShape, apiPath`/dynamic_elec_price/user_settings/${sn}`),
   /** The settings as they were on a day; "" is today. */
   GetDynamicSetting: (sn: string, date: string) =>
-    read<DynamicPriceSetting | null>(asIs, apiPath`/dynamic_elec_price/user_settings/${sn}`, { date }),
-  GetElectricStrategy: (sn: string, date: string) => read<PriceStrategy | null>(asIs, apiPath`/dynamic_elec_price/strategy/${sn}/${date}`),
+    read<DynamicPriceSetting | null>(pricesShape, apiPath`/dynamic_elec_price/user_settings/${sn}`, { date }),
+  GetElectricStrategy: (sn: string, date: string) =>
+    read<PriceStrategy | null>(strategyShape, apiPath`/dynamic_elec_price/strategy/${sn}/${date}`),
   /** Truthy: the strategy is on its way to the inverter. */
   RunDynamicStrategy: (sn: string) => post('control', apiPath`/dynamic_elec_price/strategy/${sn}`),
   /** 0 switches the control by prices off. */
@@ -158,7 +172,7 @@ export const OwnerStationApi = {
   getPercentageDataByOwner: owners.percentages,
 
   getDeviceList: (filter: DeviceFilter<string[]>) =>
-    readByPost<FlatDeviceRecord[] | null>(asIs, `${OWNER}/device/list`, {
+    readByPost<FlatDeviceRecord[] | null>(deviceListShape, `${OWNER}/device/list`, {
       deviceTypes: [],
       inverterStatusEnums: [],
       nameSnSearchFilter: '',
@@ -186,18 +200,22 @@ export const StationTagApi = {
   addStationTag: (tag: { tagName: string }) => post('control', '/station_tag/add', tag),
   /** Replaces all tags of the station. Truthy: saved. */
   editCurStationTag: (tags: Station & { tagIds: string[] }) => post('control', '/station_tag/station/edit', tags),
-  getOverview: () => read<PortfolioStatistics | null>(asIs, `${INSTALLER}/all/statistics`),
+  getOverview: () =>
+    read<PortfolioStatistics | null>(
+      record(() => record(() => figure)),
+      `${INSTALLER}/all/statistics`,
+    ),
 };
 
 /** The lists that come from the cloud. The built-in ones are in `core/options`, the upload in `uploadFile`. */
 export const CommonOptionApi = {
   /** The names of the kinds of devices. */
-  getDeviceType: () => read<{ key?: string | null; value?: string | null }[] | null>(asIs, '/common/device/type'),
+  getDeviceType: () => read<{ key?: string | null; value?: string | null }[] | null>(entries(texts()), '/common/device/type'),
   getLanguageList: (params: { client: string }) =>
-    read<{ language?: string | null; code?: string | null }[] | null>(asIs, '/base/language/getLanguageList', params),
+    read<{ language?: string | null; code?: string | null }[] | null>(entries(texts()), '/base/language/getLanguageList', params),
   /** Where dynamic prices are known, by source. */
   getIntelligentModeCountryList: (params: { isAllSource: true }) =>
     read<PriceSources | null>(priceSourcesShape, '/dynamic_elec_price/bzn', params),
   /** The same as one list, without the sources. */
-  getPriceZones: () => read<PriceZone[] | null>(asIs, '/dynamic_elec_price/bzn'),
+  getPriceZones: () => read<PriceZone[] | null>(priceZonesShape, '/dynamic_elec_price/bzn'),
 };

@@ -1,4 +1,4 @@
-import { entries, figure, list, number, record, type Shape, text } from './shape';
+import { entries, figure, list, number, record, type Shape, single, text, texts } from './shape';
 
 const POWER = /Power(Generation)?$/;
 const WRITTEN = /(Str|Unit)$/;
@@ -61,3 +61,31 @@ export const sharesShape = entries(textsAnd(/^createTime$/, figure));
 export const tagsShape = record({ content: entries(record({ id: text, name: text })) });
 export const devicesShape = record(() => entries(record({ sn: text, deviceName: text, dieselMasterSn: text, meterType: text })));
 export const priceSourcesShape = record(() => list(record({ countryKey: text })));
+
+export const upgradesShape = record({ deviceList: entries(texts()), firmwareDesc: entries(texts()) });
+export const forecastInfoShape = record({
+  ...{ deviceAllowed: single, deviceDataAllowed: single, userForecastCreateTime: figure },
+  profileCard: record(() => figure),
+  stationInfoOverview: liveShape,
+});
+export const revenueShape = record((name) => (name === 'echartResp' ? chartShape : figure));
+
+/** What the inverter does at a price: register address to hex. */
+const workModel = texts();
+export const advancedPricesShape = record({
+  ...{ ctrlType: text, unit: text, autoExportLimit: single, highPriceCounts: number, lowPriceCounts: number, sourceScala: number },
+  ...{ abovePrice: figure, belowPrice: figure, abovePercentage: figure, belowPercentage: figure },
+  ...{ highPriceWorkModel: workModel, normalPriceWorkModel: workModel, lowPriceWorkModel: workModel },
+});
+export const pricesShape = record({
+  ...{ using: single, hasCfg: single, online: single, sourceScala: number },
+  ...{ source: text, timeIntervalType: text, countryId: text, countryName: text, biddingZone: text, unit: text },
+  ...{ handlingFee: figure, distributionFee: figure, taxRate: figure },
+  supportInterval: entries(text),
+  advancedDynamicSetting: advancedPricesShape,
+});
+export const strategyShape = record({
+  ...{ maxPrice: figure, minPrice: figure, profileUnit: text },
+  points: entries(texts({ order: number, standardPrice: number, actualImportPrice: figure, actualExportPrice: figure, workModel })),
+});
+export const priceZonesShape = entries(texts({ biddingZone: entries(text), sourceScala: number }));
