@@ -17,7 +17,7 @@ const link = (page: Page, name: string) => page.getByRole('link', { name, exact:
 test.beforeEach(({ app }) => app.simulator.setTime('2026-06-15T11:00:00Z'));
 
 async function openChat(page: Page, app: App) {
-  await app.open({ look: 'new', homeStyle: 'classic' });
+  await app.open({ look: 'new' });
   await openRoute(page, CHAT);
 }
 

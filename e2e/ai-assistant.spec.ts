@@ -23,7 +23,7 @@ async function enterChat(page: Page) {
 }
 
 async function openChat(app: App, page: Page) {
-  await app.open({ look: 'new', homeStyle: 'classic' });
+  await app.open({ look: 'new' });
   await enterChat(page);
 }
 
@@ -48,7 +48,7 @@ async function longPress(target: Locator, effect: Locator) {
 
 test('an owner reads the statement, agrees, and later switches the assistant off', async ({ app, page }) => {
   const toggle = page.getByRole('switch', { name: 'AI assistant' });
-  await app.open({ look: 'new', homeStyle: 'classic' });
+  await app.open({ look: 'new' });
   await tapTab(page, 'Service');
   await tapText(page, 'Lab');
   await toggle.click();
@@ -75,7 +75,7 @@ test('an owner reads the statement, agrees, and later switches the assistant off
 
 test('the floating entry docks where it is dropped, keeps that place, and opens up before it opens the chat', async ({ app, page }) => {
   enableAssistant(app.simulator);
-  await app.open({ look: 'new', homeStyle: 'classic' });
+  await app.open({ look: 'new' });
   const isCollapsedAt = (x: number, bottom: number) =>
     expect.poll(() => entry(page).boundingBox()).toMatchObject({ x, y: 812 - bottom - 52 });
   await isCollapsedAt(350, 90);

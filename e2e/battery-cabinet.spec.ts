@@ -58,7 +58,7 @@ async function showLabel(page: Page, code: string) {
 }
 
 for (const look of ['classic', 'new'] as const) {
-  const person = { look, homeStyle: 'classic' } as const;
+  const person = { look } as const;
 
   test(`from the cabinet down to its cells: ${look}`, async ({ app, page }) => {
     await app.open(person);

@@ -6,7 +6,7 @@ import { openRoute } from './session';
 for (const look of ['classic', 'new'] as const) {
   test(`from consent to a forecast and back to off: ${look}`, async ({ app, page }) => {
     app.simulator.reset({ time: '2026-06-15T11:00:00Z' });
-    await app.open({ look, homeStyle: 'classic' });
+    await app.open({ look });
     const agreement = page.getByRole('checkbox', { name: 'I have read' });
     await text(page, 'AI forecast').click();
     await expect(button(page, 'Agree and continue')).toBeDisabled();

@@ -10,7 +10,7 @@ const scenePage = (page: Page) => page.locator('iframe[title="station"]');
 
 test('the house tells the live values, turns, leads on at a tap, and goes with the page', async ({ app, page }) => {
   app.simulator.reset({ time });
-  await app.open({ look: 'new' });
+  await app.open({ look: 'new', homeStyle: 'residence' });
   const pv = (flowAt(app.simulator.sites[0], app.simulator.now()).pvWatts / 1000).toFixed(2);
   await expect(scene(page)).toHaveAccessibleName(new RegExp(`PV ${pv} kW`));
 
@@ -32,7 +32,7 @@ test('the house tells the live values, turns, leads on at a tap, and goes with t
 });
 
 test('when the graphics fail, the flat diagram takes the place of the house', async ({ app, page }) => {
-  await app.open({ look: 'new' });
+  await app.open({ look: 'new', homeStyle: 'residence' });
   await expect(scene(page)).toBeVisible();
   const canvas = scenePage(page).contentFrame().locator('canvas');
   await canvas.evaluate((element: HTMLCanvasElement) => element.getContext('webgl2')?.getExtension('WEBGL_lose_context')?.loseContext());

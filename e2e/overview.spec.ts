@@ -24,7 +24,7 @@ for (const { look, chosen } of [
 ] as const)
   test(`the owner sees the house live, and a tap leads on: ${look} look`, async ({ app, page }) => {
     app.simulator.reset({ time: now });
-    await app.open({ look, homeStyle: 'classic' });
+    await app.open({ look });
     const { pv } = live(app.simulator, 'Home');
     await expect(node(page, 'PV')).toContainText(`${pv} kW`);
     await expect(page.getByText('15:00:00 15.06.2026 UTC+02:00')).toBeVisible();

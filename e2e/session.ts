@@ -9,6 +9,7 @@ export type SignIn = {
   account?: string;
   look?: 'new' | 'classic';
   /** The new look's picture of a station: the house, or the flat diagram. */
+  /** "residence" is the house: without a graphics card the browser draws it slowly, so only tests of it ask for it. */
   homeStyle?: 'residence' | 'classic';
   language?: string;
 };
@@ -24,7 +25,7 @@ export const browserPhone = {
 export async function signIn(
   page: Page,
   simulator: Simulator,
-  { account = 'owner', look = 'classic', homeStyle = 'residence', language }: SignIn = {},
+  { account = 'owner', look = 'classic', homeStyle = 'classic', language }: SignIn = {},
 ) {
   const user = simulator.accounts.find((one) => one.account.split('@')[0] === account);
   if (!user) throw new Error(`There is no account "${account}". There are: ${simulator.accounts.map((one) => one.account).join(', ')}`);

@@ -121,7 +121,7 @@ test('a changed date format holds on open and on new pages, also after a restart
 });
 
 test('an owner changes the look and then the home style', async ({ app, page }) => {
-  await app.open({ look: 'classic' });
+  await app.open({ look: 'classic', homeStyle: 'residence' });
   await openRoute(page, '/setting/appearance');
   await tapText(page, 'New look');
   await tap(page, 'Set');

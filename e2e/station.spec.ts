@@ -351,7 +351,7 @@ for (const { look, placeTitle } of [
   test(`a new station gets its logger online and shows live values: ${look} look`, async ({ app, page }) => {
     test.slow();
     app.simulator.reset({ time: '2026-06-15T11:00:00Z' });
-    await app.open({ account: 'neighbour', look, homeStyle: 'classic' });
+    await app.open({ account: 'neighbour', look });
     await tap(page, 'New power station');
     await fillIn(page, { 'Station name': 'Barn' });
     await describeStation(page, placeTitle);
@@ -370,7 +370,7 @@ for (const { look, placeTitle } of [
   });
 
 test("the detail's drawer stays where its handle was dragged, and a tap sends it back", async ({ app, page }) => {
-  await app.open({ look: 'new', homeStyle: 'classic' });
+  await app.open({ look: 'new' });
   await openRoute(page, '/station/detail', { stationId: '1001' });
   const drawer = page.getByTestId('drawer');
   const height = async () => Math.round((await drawer.boundingBox())?.height ?? 0);

@@ -21,7 +21,7 @@ async function start(page: Page, { simulator, open }: App, { isRunning = false, 
   simulator.reset({ time });
   simulator.sites[0].intelligentMode = isRunning;
   await page.clock.install({ time });
-  await open({ homeStyle: 'classic', ...person }, `edition=${edition}`);
+  await open(person, `edition=${edition}`);
 }
 
 const openDay = (page: Page, params = {}) => openRoute(page, '/screens/paramsController/dynamicTime', { sn, ...params });

@@ -102,7 +102,12 @@ async function main() {
     // The session goes into the storage of the page's own address, before the app starts.
     await page.goto(`${url}/_simulator/mails`);
     if (values.account !== 'none')
-      await signIn(page, simulator, { account: values.account, look: values.look as 'new', language: values.language });
+      await signIn(page, simulator, {
+        account: values.account,
+        look: values.look as 'new',
+        homeStyle: 'residence',
+        language: values.language,
+      });
     const edition = new URLSearchParams({
       ...(values.edition && { edition: values.edition }),
       ...(values.language && { language: values.language }),

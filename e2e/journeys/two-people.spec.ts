@@ -138,7 +138,7 @@ test('after a sign-out the next owner finds nothing of the first', async ({ app,
   const [question, answer, unsent] = ['Are we away in August?', 'The house is empty then.', 'The key is under the mat'];
   stagedAnswers(simulator).push(answer);
   const traces = [...tracesOf(first), question, answer, unsent];
-  await app.open({ account: 'owner', look: 'new', homeStyle: 'classic' });
+  await app.open({ account: 'owner', look: 'new' });
   const seen = await watchFor(page, traces);
 
   // The second station has several inverters, and so no such entry.

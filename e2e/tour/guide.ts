@@ -105,7 +105,7 @@ export async function startGuide(browser: Browser, options: Options) {
     });
     setScene(simulator, stop);
     errors = [];
-    const homeStyle = isHurried && !SCREENS_WITH_HOUSE.includes(stop.screen) ? 'classic' : 'residence';
+    const homeStyle = SCREENS_WITH_HOUSE.includes(stop.screen) ? 'residence' : 'classic';
     if (stop.account) await signIn(page, simulator, { account: stop.account, look: stop.look, homeStyle });
     await store(page, { plain: { language: { name: language, value: language } } });
     if (fault) breakCalls(fault);
