@@ -16,6 +16,7 @@ test('the automatic check stops at a faulty inverter, and then finds swapped pha
   await tapAgain(page, 'Test again');
   await tap(page, 'Next');
   await tap(page, 'Start CT check');
+  await expect(text(page, 'L2 and L3 are swapped.')).toBeVisible();
   await expect(page.getByRole('row', { name: /Meter current/ })).toHaveText('Meter currentL1L3L2');
   await expect(page.getByRole('table').getByRole('img', { name: 'error' })).toHaveCount(1);
 });
@@ -35,7 +36,7 @@ test('the manual check unlocks one step at a time, and a visitor starts nothing'
     await tap(page, 'Next');
   }
   await tapAgain(page, 'Start CT check');
-  await tap(page, 'Start test');
+  await expect(text(page, 'The check has passed.')).toBeVisible();
   await expect(page.getByRole('table').getByRole('img', { name: 'correct' })).toHaveCount(3);
 });
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { farm } from '../simulator/sites';
 import { measured } from '../simulator/world';
 import { button, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
-import { expect, test } from './app';
+import { clockTest, expect, test } from './app';
 import { hold, openRoute, pause } from './session';
 import { expectChartOf } from './steps';
 
@@ -136,4 +136,18 @@ test('who may neither set nor export sees no way to', async ({ app, page }) => {
   await tapTab(page, 'Historical info');
   await expect(text(page, '4 chosen')).toBeVisible();
   await expect(page.getByText('Export >')).toHaveCount(0);
+});
+
+clockTest("the morning after, a device's history begins today", async ({ app, page }) => {
+  const [evening, morning] = ['2026-06-15T21:50:00Z', '2026-06-16T06:05:00Z'];
+  app.simulator.reset({ time: evening });
+  await page.clock.setSystemTime(evening);
+  await app.open();
+  await page.getByText('Devices', { exact: true }).click();
+  await expect(text(page, 'Inverter').first()).toBeVisible();
+  app.simulator.setTime(morning);
+  await page.clock.setSystemTime(morning);
+  await text(page, 'Inverter').first().click();
+  await tapTab(page, 'Historical info');
+  await expect(text(page, '16.06.2026').first()).toBeVisible();
 });

@@ -143,7 +143,7 @@ test('without a station, or without a network, there is a way on', async ({ app,
   app.simulator.reset({ time: now });
   app.simulator.faults = [{ match: 'GET */myList', kind: 'refuse' }];
   await app.open();
-  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'New power station' })).toBeVisible();
   app.simulator.faults = [];
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(node(page, 'PV')).toContainText('kW');
@@ -159,6 +159,22 @@ test("yesterday's totals do not stand under today's date, and their empty reply 
   await expect(page.getByText('07:00:00 16.06.2026 UTC+02:00')).toBeVisible();
   await expect(today).toContainText('--');
   await expect(page.getByRole('alert')).toBeVisible();
+});
+
+test("yesterday's profit does not stand as today's", async ({ app, page }) => {
+  app.simulator.reset({ time: '2026-06-15T19:00:00Z' });
+  app.simulator.sites[0].intelligentMode = true;
+  await app.open();
+  const profit = page.getByText("Today's", { exact: true });
+  await expect(profit).toBeVisible();
+  await page.getByText('Settings', { exact: true }).click();
+  app.simulator.setTime('2026-06-16T05:00:00Z');
+  app.simulator.faults = [{ match: 'GET /station_forecast/station_info/*', kind: 'refuse' }];
+  await page.getByText('Home', { exact: true }).last().click();
+  await expect(page.getByText('07:00:00 16.06.2026 UTC+02:00')).toBeVisible();
+  await expect(profit).toHaveCount(0);
+  app.simulator.faults = [];
+  await expect(profit).toBeVisible({ timeout: 40_000 });
 });
 
 test('the power of a charging vehicle runs out to the charger', async ({ app, page }) => {

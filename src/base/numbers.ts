@@ -27,6 +27,9 @@ function formatAsWritten(text: string) {
   return format(Number(text), digits <= 5 ? digits : 0);
 }
 
+/** With a decimal point. What has another point or digit group beside it is a version, an address or a date. */
+const NUMBERS = /(?<!\d[.,]?)-?\d+\.\d+(?![.,]?\d)/g;
+
 /** A value for display in the current language. In a text, the numbers with a decimal point are rewritten. */
 export function numberFormatter({
   value,
@@ -41,7 +44,7 @@ export function numberFormatter({
 }): any {
   if (/^([01]?[0-9]|2[0-3]):[0-5][0-9]$/.test(String(value))) return value;
   if (value === undefined || value === null || value === '') return defaultString;
-  if (typeof value === 'string') return value.replace(/-?\d+\.\d+/g, formatAsWritten);
+  if (typeof value === 'string') return value.replace(NUMBERS, formatAsWritten);
   if (typeof value !== 'number') return value;
   return decimal ? format(value, decimal) : formatAsWritten(String(value));
 }

@@ -13,10 +13,10 @@ export const selectedStation: {
   name: string;
   /** "hideSnInput": the alarm list was opened for this station. */
   domChange: string;
-  /** Today's date where the station stands. */
-  stationDate?: string;
-  /** The station that this date is of. An owner's overview sets no `id`. */
-  dateOf?: string;
+  /** How far the station's clock is from UTC, in milliseconds; `dayAt` makes its date of it. */
+  offset?: number;
+  /** The station that this offset is of. An owner's overview sets no `id`. */
+  offsetOf?: string;
   country?: string;
   startDate?: string;
   curDate?: string;

@@ -28,7 +28,6 @@ export default {
   '/screens/paramsController/ctCheck': { ...right, steps: [{ tap: 'Check' }], shows: 'The inverter is generating.' },
   '/screens/paramsController/meterDetecResult': {
     ...wrong,
-    steps: [{ tap: 'Start test' }],
     shows: 'CT phase',
     noRetry: 'A test that has ended keeps its verdict, whichever it is. The page starts a new one when it is opened again.',
   },

@@ -49,7 +49,8 @@ export const BatteryCabinetApi = {
       record({ data: entries(record({ index: number, ...sections })) }),
       apiPath`/battery_cabinet/app/${sn}/pack/overview`,
     ),
-  batteryCurrentPower: (sn: string) => read<CurrentPowerReply | null>(powerShape, apiPath`/battery_cabinet/app/${sn}/currentPower`),
+  batteryCurrentPower: (sn: string, isQuiet = false) =>
+    read<CurrentPowerReply | null>(powerShape, apiPath`/battery_cabinet/app/${sn}/currentPower`, undefined, { isQuiet }),
   batteryCabinetHistory: (query: { sn: string; date: string; legends: readonly string[] }) =>
     readByPost<CabinetChartReply | null>(chartShape, '/battery_cabinet/app/history/info', query),
   queryHistoryDefaultParams: (type: CabinetLegendType) =>

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, render } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { AppState, Text } from 'react-native';
 import { navigationRef } from '../../base/navigationRef';
 import { returnValue, useReturnedValue } from './returnValue';
 import { newestOnly } from './useLatest';
@@ -85,6 +85,24 @@ test('polling rests while the page is covered or the last call is open, and star
   expect(polls.at(-1)).toBe('b');
   view.unmount();
   jest.useRealTimers();
+});
+
+test('a poll asks at once when the app comes to the front, and again after a call from before', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  [openPoll, subject] = [later<void>(), 'front'];
+  polls.length = 0;
+  const view = open('live');
+  const comeBack = () => act(async () => listen.mock.calls.at(-1)?.[1]('active'));
+  await comeBack();
+  expect(polls).toHaveLength(1);
+  const lost = openPoll;
+  openPoll = later();
+  openPoll.resolve();
+  await act(async () => lost.resolve());
+  expect(polls).toHaveLength(2);
+  await comeBack();
+  expect(polls).toHaveLength(3);
+  view.unmount();
 });
 
 test('a value goes back over several pages and is taken once', async () => {

@@ -37,7 +37,8 @@ describe('CT adaptation', () => {
     expect(buildCtAdaptResultRows({ l1Direction: null, l2Direction: '' }).some(({ directionOk }) => directionOk)).toBe(false));
 
   test.each([
-    [{ body: { ctAdaptStatus: '0' } }, undefined],
+    [{ body: { ctAdaptStatus: '0', l1Direction: 0 } }, undefined],
+    [{ ctAdaptStatus: 0, l1Phase: '', l1Direction: null }, 'ctAdaptive.deviceNotCompatible'],
     [{ ctAdaptStatus: 1, failedReason: 3 }, 'ctAdaptive.failedReason3'],
     [{ ctAdaptStatus: 1, failedReason: 9 }, 'directConnection.basicParams.failed'],
     [{ ctAdaptStatus: 1, failedReason: 0 }, 'ctAdaptive.deviceNotCompatible'],
@@ -47,7 +48,19 @@ describe('CT adaptation', () => {
 });
 
 describe('the arc-fault test', () => {
-  const apiAnswering = (result: string) => ({ startAfciCheck: async () => null, getAfciCheckRes: jest.fn(async () => ({ result })) });
+  const apiAnswering = (result: string, mppts = {}) => ({
+    startAfciCheck: async () => null,
+    getAfciCheckRes: jest.fn(async () => ({ result, ...mppts })),
+  });
+
+  test.each([
+    ['Success', { mppt1: 0, mppt2: 1 }, 'Abnormal', [true, false]],
+    ['Success', { mppt1: '0', mppt2: null, mppt3: '' }, 'Success', [true]],
+    ['Failed', { mppt1: 1 }, 'Failed', []],
+  ])('%s with the inputs %j is %s', async (result, inputs, verdict, shown) => {
+    const outcome = await runAfciTest('A1', apiAnswering(result, inputs), createRun());
+    expect([outcome.result, outcome.mppts.map(({ isNormal }) => isNormal)]).toEqual([verdict, shown]);
+  });
 
   test('has failed after twelve polls and 130 s without a verdict', async () => {
     const [api, ended] = [apiAnswering('Testing'), jest.fn()];
@@ -75,15 +88,18 @@ describe('the meter check', () => {
     [{ bit0: 1, bit1: 0, bit2: 0 }, 'ctCheck.meterError2'],
     [{ bit0: 1, bit1: 1, bit2: 0 }, undefined],
     [{ bit0: 1, bit1: 1, bit2: 1 }, undefined],
-    [{ bit0: 1, bit1: 0, bit2: 1, bit3: 0 }, 'noData'],
+    [{ bit0: 1, bit1: 0, bit2: 1, bit3: 0 }, 'ctCheck.passed'],
+    [{ bit0: 1, bit2: 1, bit3: 0, meterCheckConfigVOS: [{ inverterSide: 'L1', smartSide: 'L1', sensorAns: '0' }] }, 'ctCheck.passed'],
+    [{ bit0: 1, bit2: 1, bit3: 0, meterCheckConfigVOS: [{ inverterSide: 'L1', smartSide: 'L2' }] }, 'ctCheck.meterError3'],
+    [{ bit0: 1, bit2: 1, bit3: 0, meterCheckConfigVOS: [{ inverterSide: 'L1', sensorAns: '1' }] }, 'ctCheck.testResultDec4'],
     [{ bit0: 1, bit1: 0, bit2: 1, bit3: null }, 'ctCheck.meterError3'],
   ])('the result %j', (result, key) => expect(decodeResult(result)?.textKey).toBe(key));
 
   test.each([
     [{ deviceStatus: 5 }, 'ctCheck.inverterError', 0],
     [{ deviceStatus: 2, meterConnected: 0 }, 'ctCheck.meterAccessError', 0],
-    [{ deviceStatus: 2, checking: 1 }, 'noData', 0],
-    [{ deviceStatus: 2 }, 'noData', 1],
+    [{ deviceStatus: 2, checking: 1 }, 'ctCheck.passed', 0],
+    [{ deviceStatus: 2 }, 'ctCheck.passed', 1],
   ])('with the status %j', async (status, key, starts) => {
     const results = [
       { bit0: 1, bit1: 1 },

@@ -9,6 +9,7 @@ import { HistoryDateBar } from '../../ui/charts/history/controls';
 import type { History } from '../../ui/charts/history/useHistory';
 import { RefreshView } from '../../ui/classic/RefreshView';
 import { useScrollTracker } from '../../ui/shared/lists/useScrollTracker';
+import type { EmptyProps } from '../../ui/shared/progress/EmptyBlock';
 import type { OverviewProps } from './ownerOverview';
 import { PageScroll, PageScrollBy } from './pageScroll';
 
@@ -17,7 +18,14 @@ import { PageScroll, PageScrollBy } from './pageScroll';
  * are drawn.
  */
 export type OverviewLook = {
-  Empty: ComponentType<{ isCard?: boolean; text: string; buttonText: string; onPress: () => void; children?: ReactNode }>;
+  Empty: ComponentType<{
+    isCard?: boolean;
+    text: string;
+    buttonText: string;
+    onPress: () => void;
+    more?: EmptyProps['more'];
+    children?: ReactNode;
+  }>;
   isCard: boolean;
   AnimatedHeader: ComponentType<{
     animHeaderValue: SharedValue<number>;
@@ -51,13 +59,12 @@ export function OverviewPage({ isEmpty, hasNoList, refreshLoading, onRefresh, na
   const [datePickerOffset, setDatePickerOffset] = useState(0);
   const isDrawn = useIsDrawn();
 
-  if (isEmpty) {
-    const create = () => navigation.navigate('/station/create');
-    return <Empty isCard={isCard} text={t('overView.noSiteTip')} buttonText={t('overView.addSite')} onPress={create} />;
-  }
+  const create = () => navigation.navigate('/station/create');
+  if (isEmpty) return <Empty isCard={isCard} text={t('overView.noSiteTip')} buttonText={t('overView.addSite')} onPress={create} />;
   if (hasNoList) {
+    const more = { title: t('overView.addSite'), onPress: create };
     return (
-      <Empty isCard={isCard} text={t('base.nework_error')} buttonText={t('base.retry')} onPress={onRefresh}>
+      <Empty isCard={isCard} text={t('base.nework_error')} buttonText={t('base.retry')} onPress={onRefresh} more={more}>
         <NetworkLost size={150} dark={!isCard} />
       </Empty>
     );

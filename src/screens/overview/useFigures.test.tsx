@@ -13,9 +13,14 @@ test('figures of the last visit show at once, until much newer live values stand
   await act(async () => {});
   first.unmount();
 
-  const { result, rerender, unmount } = visit(() => new Promise(() => {}));
+  const load = jest.fn(async () => 42.8);
+  const { result, rerender, unmount } = visit(load);
   expect(result.current).toMatchObject({ value: 42.8, isWaiting: false });
+  await act(async () => {});
+  load.mockReturnValue(new Promise(() => {}));
   rerender(Date.now() + 10 * 3_600_000);
   expect(result.current).toMatchObject({ value: undefined, isWaiting: true });
+  // Not at the next turn of the poll: at once.
+  expect(load).toHaveBeenCalledTimes(2);
   unmount();
 });

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { useAnswer } from '../../core/hooks/useAnswer';
 
 /** Totals, statistics and chart come equally often, so that the page agrees with itself. */
@@ -23,16 +24,29 @@ export async function stamped<T>(reply: Promise<T | null | undefined>) {
 
 /**
  * Polls figures that stand beside the live values, under their "Last updated". Those that have fallen far behind them, cached from an
- * earlier visit or left over by a failing call, are not shown. Without a network nothing moves on, and the page keeps all it has.
+ * earlier visit or left over by a failing call, are not shown, and asked for at once. Without a network nothing moves on, and the page
+ * keeps all it has.
  */
 export function useFigures<T>(subject: string | undefined, { load, keepAs, liveAt, isPaused = false }: Options<T>) {
-  const answer = useAnswer(subject, { every: isPaused ? 0 : EVERY_MS, keepAs, load: () => stamped(load()) });
+  const pending = useRef(0);
+  const answer = useAnswer(subject, {
+    every: isPaused ? 0 : EVERY_MS,
+    keepAs,
+    load: () => {
+      pending.current++;
+      return stamped(load()).finally(() => pending.current--);
+    },
+  });
   const lag = answer.value ? (liveAt ?? Date.now()) - answer.value.at : 0;
   const isBehind = !isPaused && lag > MOST_BEHIND_MS;
+  const { ask } = answer;
+  useEffect(() => {
+    if (isBehind && !pending.current) ask();
+  }, [isBehind, ask]);
   return {
     value: isBehind ? undefined : answer.value?.value,
     isWaiting: answer.isWaiting || (isBehind && !answer.hasFailed),
     hasFailed: answer.hasFailed,
-    ask: answer.ask,
+    ask,
   };
 }

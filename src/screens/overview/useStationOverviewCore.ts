@@ -5,6 +5,7 @@ import type { ChartSeriesReply, StationDeviceTabMap, StationForecastInfo, Statio
 import { useAnswer } from '../../core/hooks/useAnswer';
 import { useIsOld } from '../../core/hooks/useIsOld';
 import { showAIForecastingOdm } from '../../device/settings/features';
+import { stationOffset } from '../../ui/shared/dates/stationDay';
 import { type StationSummary, stationSummary } from './rules/stationSummary';
 import { useEnergyStatistics } from './statistics/useEnergyStatistics';
 import { useStrategy } from './strategy/useStrategy';
@@ -51,14 +52,14 @@ export function useStationOverviewCore(stationId: string | undefined, calls: Ove
     load: calls.chart,
   });
   const id = stationId ?? '';
-  const forecast = useAnswer(stationId, {
+  // "Today" is the station's day: at midnight totals and profits are another subject.
+  const day = live.stationDetailLoading ? undefined : `${id} ${stationDate ?? ''}`;
+  const forecast = useAnswer(day, {
     every: SLOW_MS,
     keepAs: 'forecast',
     load: async () => (await StationApi.getStaitonInfo(id)) ?? noForecast,
   });
-  // "Today" is the station's day: at midnight the totals are another subject.
-  const totalsOf = live.stationDetailLoading ? undefined : `${id} ${stationDate ?? ''}`;
-  const totals = useFigures(totalsOf, { liveAt, keepAs: 'totals', load: () => calls.totals({ stationId: id }) });
+  const totals = useFigures(day, { liveAt, keepAs: 'totals', load: () => calls.totals({ stationId: id }) });
   const devices = useAnswer(stationId, { every: RARE_MS, keepAs: 'devices', load: () => StationApi.getStationDeviceInfo(id) });
   const statistics = useEnergyStatistics({ stationId, stationDate, liveAt, date: chart.period.date });
   const strategy = useStrategy(stationId, powerData, isShare);
@@ -99,10 +100,10 @@ function useLiveValues(stationId: string | undefined, load: OverviewCalls['curre
   const isExpired = answer.isKept && !!answer.value && Date.now() - answer.value.at > KEPT_MS;
   const { value: info, at: liveAt, askedAt } = (!isExpired && answer.value) || {};
   useEffect(() => {
-    selectedStation.stationDate = info?.stationDate ?? undefined;
-    selectedStation.dateOf = stationId;
-    selectedStation.country = info?.country ?? undefined;
-  }, [info, stationId]);
+    // The offset holds, however old the values are.
+    const offset = stationOffset(answer.value?.value, answer.value?.at);
+    Object.assign(selectedStation, { offset, offsetOf: stationId, country: info?.country ?? undefined });
+  }, [answer.value, info, stationId]);
 
   const isOld = useIsOld(info, STALE_MS);
   return {

@@ -8,10 +8,11 @@ import { TButton } from '../../../ui/classic/TButton';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useLook } from '../../../ui/look/look';
 import { SendModal } from '../../../ui/send/SendModal';
+import { SendModalNew } from '../../../ui/send/SendModalNew';
 
 type Props = { item?: AlarmRecord; isDetail?: boolean; isParams?: boolean; disabled?: boolean };
 
-const command = [{ title: 'afci.clear', settingCode: 'AFCIClear', settingAddress: '21301', value: 1 }];
+const command = [{ title: 'afci.clear', settingCode: 'AFCIClear', settingAddress: '21301', value: 1, hideValueArea: true }];
 
 const sizes = {
   classic: { list: { height: 28, borderRadius: 15 }, detail: { height: 44, borderRadius: 8 }, params: { height: 24, borderRadius: 4 } },
@@ -32,6 +33,7 @@ export function AfciClearButton({ item = {}, isDetail = false, isParams = false,
   const { height, borderRadius } = sizes[look][isParams ? 'params' : isDetail ? 'detail' : 'list'];
   const isOff = disabled || !mayControl || !item.deviceSN;
   const isNew = look === 'new';
+  const Sheet = isNew ? SendModalNew : SendModal;
   const end = () => setStep(undefined);
   return (
     <View style={[!isDetail && styles.right, !isDetail && !isParams && styles.below]}>
@@ -52,7 +54,7 @@ export function AfciClearButton({ item = {}, isDetail = false, isParams = false,
       >
         {t('afci.clearTip')}
       </Confirm>
-      {step?.isSending && <SendModal visible settingList={command} requestSN={step.sn} close={end} />}
+      {step?.isSending && <Sheet visible settingList={command} requestSN={step.sn} close={end} />}
     </View>
   );
 }

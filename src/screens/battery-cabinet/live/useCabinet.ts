@@ -10,8 +10,9 @@ export function useCabinet(sn: string) {
   const status = chargeStatusOf(overview.value, sn);
   const { value: live } = useAnswer(!!overview.value && sn, {
     every: POLL_INTERVAL,
-    async load() {
-      const reply = await BatteryCabinetApi.batteryCurrentPower(sn);
+    // A refusal that lasts is told once.
+    async load(_, { hadFailed }) {
+      const reply = await BatteryCabinetApi.batteryCurrentPower(sn, hadFailed);
       return reply && { ...reply, time: Date.now() };
     },
   });

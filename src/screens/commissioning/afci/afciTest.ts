@@ -16,11 +16,12 @@ export type AfciOutcome = { result: keyof typeof afciVerdicts; mppts: { number: 
 function outcomeOf(reply: AfciCheckResult | null): AfciOutcome | undefined {
   const result = reply?.result;
   if (!reply || (result !== 'Success' && result !== 'Abnormal' && result !== 'Failed')) return undefined;
+  // An input without a value has not been tested.
   const mppts = Object.entries(result === 'Failed' ? {} : reply).flatMap(([name, value]) => {
     const number = /mppt(\d+)/.exec(name)?.[1];
-    return number ? [{ number, isNormal: value === 0 || value === '0' }] : [];
+    return number && (value ?? '') !== '' ? [{ number, isNormal: String(value) === '0' }] : [];
   });
-  return { result, mppts };
+  return { result: mppts.every(({ isNormal }) => isNormal) ? result : 'Abnormal', mppts };
 }
 
 /** Rejects when a call does. A device that gives no verdict in time has failed. */

@@ -21,9 +21,13 @@ const codeOf = (value: unknown) => (value === null || value === '' ? Number.NaN 
 export const normalizeCtAdaptBody = (reply: (CtAdaptResult & { body?: CtAdaptResult | null }) | null): CtAdaptResult =>
   ((reply?.ctAdaptStatus ?? reply?.l1Phase ?? null) === null && reply?.body) || reply || {};
 
-/** The key of the text that tells why the adaptation failed; nothing when it has been done. */
-export function parseCtAdaptFailure({ ctAdaptStatus, failedReason }: CtAdaptResult): string | undefined {
-  if (codeOf(ctAdaptStatus) === 0) return undefined;
+const hasFindings = (result: CtAdaptResult) =>
+  ([1, 2, 3] as const).some((number) => result[`l${number}Phase`] || (result[`l${number}Direction`] ?? '') !== '');
+
+/** The key of the text that tells why the adaptation failed; nothing when it has been done, and tells what it found. */
+export function parseCtAdaptFailure(result: CtAdaptResult): string | undefined {
+  const { ctAdaptStatus, failedReason } = result;
+  if (codeOf(ctAdaptStatus) === 0 && hasFindings(result)) return undefined;
   const reason = Number(failedReason ?? 0);
   if (codeOf(ctAdaptStatus) !== 1 || reason === 0) return 'ctAdaptive.deviceNotCompatible';
   return reasons[reason - 1] ?? 'directConnection.basicParams.failed';

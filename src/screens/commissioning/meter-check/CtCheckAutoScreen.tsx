@@ -13,7 +13,7 @@ import { Ring, ThingDrawing } from '../pictures';
 import { SkyPage } from '../SkyPage';
 import { useMayTest, useRun } from '../useRun';
 import { preChecks, TIMED_OUT } from './meterCheck';
-import { OutcomeMessage, PhaseTable, RingLabel, WiringReminder } from './parts';
+import { Outcome, RingLabel, WiringReminder } from './parts';
 import { preCheck, useMeterCheck } from './useMeterCheck';
 
 /** `passed` counts the pre-checks behind; the next one is being asked, has been refused, or waits. */
@@ -127,11 +127,9 @@ function MeterCheckResultPanel({ state, reTest }: { state: ReturnType<typeof use
           <Text color="accent" style={styles.intro}>
             {t('ctCheck.tesingText')}
           </Text>
-        ) : outcome.rows.length ? (
-          <PhaseTable rows={outcome.rows} byColumn />
         ) : (
           <>
-            <OutcomeMessage outcome={outcome} color="#DA914E" />
+            <Outcome outcome={outcome} byColumn />
             <Button title={t('ctCheck.againTest')} onPress={reTest} />
           </>
         )}

@@ -1,7 +1,7 @@
+import { useEffect } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
-import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/look/Card';
 import { Confirm } from '../../../ui/look/Confirm';
 import { Page } from '../../../ui/look/Page';
@@ -10,7 +10,7 @@ import { checkedSn } from '../../params/shared/useCloudDevice';
 import { Crown } from '../Crown';
 import { Ring } from '../pictures';
 import { useMayTest } from '../useRun';
-import { OutcomeMessage, PhaseTable, RingLabel } from './parts';
+import { Outcome, RingLabel } from './parts';
 import { useMeterCheck } from './useMeterCheck';
 
 const labels = {
@@ -21,17 +21,21 @@ const labels = {
   shown: 'ctCheck.endDetection',
 };
 
+/** The manual check's last step. It starts by itself: whoever comes here has just pressed "Start CT check". */
 export default function MeterCheckResultScreen({ route }: ScreenProps<'/screens/paramsController/meterDetecResult'>) {
   const { t } = useI18nFormat();
   const sn = checkedSn((route.params as { sn?: string } | undefined)?.sn);
   const mayTest = useMayTest(sn);
   const { state, start, keepWaiting, giveUp } = useMeterCheck(sn);
+  const begin = () => mayTest() && start();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each device
+  useEffect(() => void begin(), [sn]);
   const isTesting = state.status === 'testing';
   const outcome = state.status === 'shown' ? state.outcome : undefined;
   return (
     <Page>
       <Crown height={270}>
-        <Pressable accessibilityRole="button" disabled={isTesting || !!outcome} onPress={() => mayTest() && start()}>
+        <Pressable accessibilityRole="button" disabled={isTesting || !!outcome} onPress={begin}>
           <Ring size={190} color="#fff" isTurning={isTesting}>
             <RingLabel seconds={isTesting ? state.secondsLeft : undefined} text={isTesting ? '' : t(labels[state.status])} />
           </Ring>
@@ -39,18 +43,13 @@ export default function MeterCheckResultScreen({ route }: ScreenProps<'/screens/
       </Crown>
       <Card style={styles.card}>
         {!outcome && <Text style={styles.waiting}>{t(isTesting ? 'ctCheck.tesingText' : 'ctCheck.startCTTest')}</Text>}
-        {outcome &&
-          (outcome.rows.length ? (
-            <PhaseTable rows={outcome.rows} />
-          ) : (
-            <OutcomeMessage outcome={outcome} color={outcome.kind === 'error' ? AppTheme.errTipsColor : '#FAAD14'} />
-          ))}
+        {outcome && <Outcome outcome={outcome} />}
       </Card>
       <Confirm
         visible={state.status === 'timedOut'}
         title={t('ctCheck.testTimeout')}
         cancelText={t('ctCheck.keepWait')}
-        confirmText={t('ctCheck.endDetection')}
+        confirmText={t('ctCheck.endTest')}
         onCancel={keepWaiting}
         onConfirm={giveUp}
       >

@@ -2,7 +2,7 @@ import { listOf } from '../../../base/lists';
 import type { CommissioningTestApi, MeterCheckResult, MeterCheckStatus, PhaseRow } from '../../../core/cloud/commissioningApi';
 import type { Clock } from '../run';
 
-/** With rows the table is shown, and not the message. `cloudText` is the cloud's own wording in place of `textKey`. */
+/** The verdict, and the table from which it comes. `cloudText` is the cloud's own wording in place of `textKey`. */
 export type MeterOutcome = { kind: 'success' | 'warn' | 'error'; textKey: string; cloudText?: string | null; rows: PhaseRow[] };
 
 type Api = Pick<typeof CommissioningTestApi, 'getInerterBMSMeterStatus' | 'startCtCheck' | 'getCheckResult'>;
@@ -47,7 +47,14 @@ export function decodeResult({ bit0, bit1, bit2, bit3, meterCheckConfigVOS }: Me
   if (!Number(bit0)) return { kind: 'error', textKey: 'ctCheck.meterAccessError', rows };
   if (Number(bit1)) return undefined;
   if (!Number(bit2)) return { kind: 'warn', textKey: 'ctCheck.meterError2', rows };
-  if (String(bit3) === '0') return { kind: 'success', textKey: 'noData', rows };
+  const isTurned = rows.some(({ sensorAns }) => String(sensorAns) === '1');
+  const isSwapped = rows.some((row) =>
+    [row.smartSide, row.meterVoltage, row.meterCurrent].some((phase) => phase && phase !== row.inverterSide),
+  );
+  // The bit tells the phase sequence alone: a fault in the table is one all the same.
+  if (String(bit3) === '0' && !isSwapped) {
+    return isTurned ? { kind: 'warn', textKey: 'ctCheck.testResultDec4', rows } : { kind: 'success', textKey: 'ctCheck.passed', rows };
+  }
   return { kind: 'warn', textKey: 'ctCheck.meterError3', cloudText: rows[0]?.resultDescri, rows };
 }
 

@@ -59,7 +59,7 @@ const Table = ({ lines }: { lines: ReactNode[][] }) => (
 );
 
 /** `byColumn`: the automatic check's table, a column for each phase, with voltage and current. */
-export function PhaseTable({ rows, byColumn = false }: { rows: PhaseRow[]; byColumn?: boolean }) {
+function PhaseTable({ rows, byColumn = false }: { rows: PhaseRow[]; byColumn?: boolean }) {
   const { t } = useI18nFormat();
   const lines = byColumn
     ? [
@@ -94,14 +94,23 @@ export function PhaseTable({ rows, byColumn = false }: { rows: PhaseRow[]; byCol
   );
 }
 
-/** An outcome without rows. A passed check has no icon. */
-export function OutcomeMessage({ outcome: { kind, textKey, cloudText }, color }: { outcome: MeterOutcome; color: string }) {
+const marks = {
+  success: { name: 'chenggong', color: '#61AC62' },
+  warn: { name: 'warning-filling', color: '#FAAD14' },
+  error: { name: 'warning-filling', color: AppTheme.errTipsColor },
+};
+
+/** The verdict, and below it the table, if the device has sent one. */
+export function Outcome({ outcome: { kind, textKey, cloudText, rows }, byColumn }: { outcome: MeterOutcome; byColumn?: boolean }) {
   const { t } = useI18nFormat();
   return (
-    <View style={styles.centre}>
-      {kind !== 'success' && <CustomIcon name="warning-filling" size={32} color={color} />}
-      <Text style={styles.centred}>{cloudText || t(textKey)}</Text>
-    </View>
+    <>
+      <View style={styles.centre}>
+        <CustomIcon {...marks[kind]} size={32} />
+        <Text style={styles.centred}>{cloudText || t(textKey)}</Text>
+      </View>
+      {rows.length > 0 && <PhaseTable rows={rows} byColumn={byColumn} />}
+    </>
   );
 }
 

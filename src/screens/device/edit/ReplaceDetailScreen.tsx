@@ -1,5 +1,4 @@
-import dayjs from 'dayjs';
-import { userInfo } from '../../../base/records';
+import { cloudTime } from '../../../base/cloudTime';
 import type { ScreenProps } from '../../../base/routes';
 import type { DeviceReplaceRecord } from '../../../core/cloud/deviceRecords';
 import { useI18nFormat } from '../../../i18n';
@@ -24,12 +23,6 @@ const ROWS = [
   { key: 'replaceTime', title: 'device.replaceTime' },
 ];
 
-function timeText({ replaceTime, clientUTC }: DeviceReplaceRecord) {
-  const time = dayjs(replaceTime);
-  if (!replaceTime || !time.isValid()) return '';
-  return `${time.format(`HH:mm:ss ${userInfo.dateType || 'YYYY.MM.DD'}`)} ${clientUTC ?? ''}`.trim();
-}
-
 /** Which inverter this one has replaced, when and why. */
 export default function ReplaceDetailScreen({ route }: ScreenProps<'/station/device/replaceDetail'>) {
   const record = route.params ?? {};
@@ -37,7 +30,7 @@ export default function ReplaceDetailScreen({ route }: ScreenProps<'/station/dev
   const rows = ROWS.map((row) => ({ ...row, title: t(row.title), isShown: true }));
   return (
     <Page>
-      <FormLegacy pure mode="view" options={rows} value={{ ...record, replaceTime: timeText(record) }} />
+      <FormLegacy pure mode="view" options={rows} value={{ ...record, replaceTime: cloudTime(record.replaceTime, record.clientUTC) }} />
       <Card title={t('device.notes')}>
         <Text kind="label">{record.remarks || '--'}</Text>
       </Card>

@@ -9,6 +9,7 @@ import { useI18nFormat } from '../../../i18n';
 import { Empty } from '../../../ui/look/Empty';
 import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
+import { stationOffset } from '../../../ui/shared/dates/stationDay';
 import { OwnerStationTitle } from '../../../ui/station/OwnerStationTitle';
 import { OWNER_LIST } from '../shared/backToDeviceList';
 import { isStationShared } from '../shared/deviceFacts';
@@ -33,10 +34,10 @@ function useOwnerStation() {
 
   // The devices' history pages start at the station's own today.
   const live = useAnswer(stationId, { load: (id) => OwnerStationApi.getStationCurrentInfo({ stationId: id }) });
-  const today = live.value?.stationDate;
   useEffect(() => {
-    if (today) Object.assign(selectedStation, { stationDate: today, dateOf: stationId });
-  }, [today, stationId]);
+    const offset = stationOffset(live.value);
+    if (offset !== undefined) Object.assign(selectedStation, { offset, offsetOf: stationId });
+  }, [live.value, stationId]);
 
   return { stationId, stations, shared, isShare, deviceNum: count.value };
 }

@@ -5,19 +5,21 @@ import { useI18nFormat } from '../../../i18n';
 import { DatePicker } from '../../../ui/classic/DatePicker';
 import { useColors } from '../../../ui/look/colors';
 import { Text } from '../../../ui/look/Text';
-import { addDays, dayText, formatDateString, today } from '../../../ui/shared/dates/calendar';
+import { addDays, formatDateString } from '../../../ui/shared/dates/calendar';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 
 export type DayRange = [start: string, end: string];
 
 const LONGEST_DAYS = 7;
 
+type Props = { value: DayRange; today: string; onChange: (range: DayRange) => void };
+
 /** The first and the last day of an export. A new start empties the end, which must lie within a week of it. */
-export function ExportDateRange({ value: [start, end], onChange }: { value: DayRange; onChange: (range: DayRange) => void }) {
+export function ExportDateRange({ value: [start, end], today, onChange }: Props) {
   const { t } = useI18nFormat();
   return (
     <>
-      <DayRow label={t('starttime')} day={start} min="2000-01-01" max={dayText(today())} onPick={(day) => onChange([day, ''])} />
+      <DayRow label={t('starttime')} day={start} min="2000-01-01" max={today} onPick={(day) => onChange([day, ''])} />
       <DayRow
         label={t('endtime')}
         day={end}

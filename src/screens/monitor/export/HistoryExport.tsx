@@ -24,7 +24,9 @@ declare module '../../../base/routes' {
 /** Orders a file of a device's running parameters. The cloud builds it, and lists it among the export records. */
 export default function HistoryExport({ navigation, route }: ScreenProps<'/station/device/history-export'>) {
   const { t } = useI18nFormat();
-  const { groups, all, count, boxOf, range, setRange, submit, isBusy, isOrdered, closeNote } = useHistoryExport(route.params ?? { sn: '' });
+  const { groups, all, count, boxOf, today, range, setRange, submit, isBusy, isOrdered, closeNote } = useHistoryExport(
+    route.params ?? { sn: '' },
+  );
   const leave = (go: () => void) => () => {
     closeNote();
     go();
@@ -44,7 +46,7 @@ export default function HistoryExport({ navigation, route }: ScreenProps<'/stati
   return (
     <Page footer={footer}>
       <Card contentStyle={styles.card}>
-        <ExportDateRange value={range} onChange={setRange} />
+        <ExportDateRange value={range} today={today} onChange={setRange} />
       </Card>
       <Card contentStyle={styles.card}>
         {groups.map(({ group, name, options }) => (

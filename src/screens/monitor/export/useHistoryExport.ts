@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useI18nFormat } from '../../../i18n';
+import { useStationToday } from '../../../ui/charts/history/period';
 import { useToast } from '../../../ui/look/useToast';
-import { dayText, today } from '../../../ui/shared/dates/calendar';
 import type { HistoryField, HistoryFieldGroup } from '../shared/historyFields';
 import type { DayRange } from './ExportDateRange';
 import { tickedKeys, tickOf, toggle } from './selection';
@@ -13,7 +13,9 @@ export type ExportParams = { sn: string; otherKeys?: HistoryField[]; otherParamO
 export function useHistoryExport({ sn, otherKeys = [], otherParamOptions: groups = [] }: ExportParams) {
   const { t } = useI18nFormat();
   const toast = useToast();
-  const [range, setRange] = useState((): DayRange => [dayText(today()), dayText(today())]);
+  const today = useStationToday();
+  const [picked, setRange] = useState<DayRange>();
+  const range = picked ?? [today, today];
   const [ticked, setTicked] = useState(() => otherKeys.map(({ key }) => key));
   const [isOrdered, setOrdered] = useState(false);
   const [isBusy, run] = useBusy();
@@ -31,5 +33,17 @@ export function useHistoryExport({ sn, otherKeys = [], otherParamOptions: groups
   }
   /** What the check box of some fields shows and does. */
   const boxOf = (fields: HistoryField[]) => ({ tick: tickOf(ticked, fields), onPress: () => setTicked((now) => toggle(now, fields)) });
-  return { groups, all, count: typeIds.length, boxOf, range, setRange, submit, isBusy, isOrdered, closeNote: () => setOrdered(false) };
+  return {
+    groups,
+    all,
+    count: typeIds.length,
+    boxOf,
+    today,
+    range,
+    setRange,
+    submit,
+    isBusy,
+    isOrdered,
+    closeNote: () => setOrdered(false),
+  };
 }

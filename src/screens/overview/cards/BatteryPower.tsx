@@ -10,12 +10,20 @@ import { SegmentedProgressBar } from '../../../ui/newui/SegmentedProgressBar';
 /** What the battery holds, and what went in and out today. A station without one has no card. */
 export function BatteryPower({ powerData = {} }: { powerData?: StationCurrentInfo }) {
   const { t } = useI18nFormat();
-  const { batteryCard: card, soc, socUnit } = powerData;
+  const { batteryCard: card, socUnit } = powerData;
   if (card === null) return null;
+  // What a station held when it was last heard is not what it holds.
+  const isOffline = powerData.status === 'OFFLINE';
+  const soc = isOffline ? null : powerData.soc;
   return (
     <Card style={styles.card} contentStyle={styles.content}>
       <View style={styles.left}>
-        <Figure isLarge value={card?.currentBatteryLevel} unit={card?.currentBatteryLevelUnit} label={t('Overview.BatteryLevel')} />
+        <Figure
+          isLarge
+          value={isOffline ? null : card?.currentBatteryLevel}
+          unit={card?.currentBatteryLevelUnit}
+          label={t('Overview.BatteryLevel')}
+        />
         <View style={styles.level}>
           <Figure isLarge value={soc} unit={socUnit} />
           {soc !== undefined && <SegmentedProgressBar totalSegments={10} progress={(soc ?? 0) / 100} />}

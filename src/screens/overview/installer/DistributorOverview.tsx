@@ -10,6 +10,7 @@ import { screenWidth } from '../../../theme/style';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { Card } from '../../../ui/look/Card';
 import { SvgBgImg } from '../../../ui/newui/SvgBgImg';
+import { useDay } from '../../../ui/shared/dates/stationDay';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { NoticeBar } from '../../alarms-messages/shared/NoticeBar';
 import { StatusSign } from '../cards/StatusSign';
@@ -72,10 +73,10 @@ function kpisOf({ baseRespVO, alarms }: PortfolioStatistics) {
   };
 }
 
-/** The installer's home page: the figures of all stations. */
+/** The installer's home page: the figures of all stations. Those of a day that has ended are not today's. */
 export default function DistributorOverview() {
   const { t } = useI18nFormat();
-  const { value, isRefreshing, refresh } = useAnswer('all', {
+  const { value, isRefreshing, refresh } = useAnswer(useDay(), {
     onFocus: true,
     // A reply without its figures is a failure: the last ones stay.
     load: () => StationTagApi.getOverview().then((reply) => (reply?.baseRespVO && reply.alarms ? reply : null)),

@@ -38,11 +38,20 @@ describe('the day', () => {
     expect(calcPrice(priced(-0.1, 0.3, 0, 0.3, -0.1))).toEqual({ highest: 1, lowest: 4 });
   });
 
-  test('periods keep their times when the clocks skip an hour', () => {
-    const points = ['00:00', '01:00', '03:00'].map((name, index) => ({ name, workMode: index < 2 ? 'BATTERY_CHARGE' : 'FIRST_UP' }));
+  test.each([
+    [
+      ['00:00', '01:00', '03:00'],
+      ['00:00-02:00', '03:00-24:00'],
+    ],
+    [
+      ['01:00', '02:00', '02:00', '03:00'],
+      ['01:00-03:00', '02:00-24:00'],
+    ],
+  ])('slots keep their length when the clocks change: %j', (names, periods) => {
+    const points = names.map((name, index) => ({ name, workMode: index < 2 ? 'BATTERY_CHARGE' : 'FIRST_UP' }));
     const slots = slotsOf({ points }, 60);
-    expect(generateTimeRangeMap(handleDuration(slots, () => undefined))).toEqual(['00:00-03:00', '03:00-24:00']);
-    expect(slotAt(slots, '03:10')).toBe(2);
+    expect(generateTimeRangeMap(handleDuration(slots, () => undefined))).toEqual(periods);
+    expect(slotAt(slots, '03:10')).toBe(names.indexOf('03:00'));
   });
 
   test('slots of one mode are split where their details differ', () => {

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { selectedStation } from '../../../base/records';
-import { type DateKind, dateTextOf, dayText, today } from '../../shared/dates/calendar';
+import { type DateKind, dateTextOf } from '../../shared/dates/calendar';
 import type { DateTab } from '../../shared/dates/dateBar';
+import { useDay } from '../../shared/dates/stationDay';
 import { getDateFormatByDateType } from '../chartTime';
 
 type StationId = string | number | null | undefined;
@@ -34,17 +35,15 @@ export const periodTabs = (kinds: readonly DateKind[], datePattern: string, t: (
     pickerType: dateType === 'toDate' ? '' : getDateFormatByDateType(datePattern || 'YYYY.MM.DD', dateType),
   }));
 
-/** The date where the station in focus stands; nothing when that is another one. */
-function dateInFocus(stationId: StationId) {
-  const isInFocus = !stationId || String(stationId) === String(selectedStation.dateOf);
-  return (isInFocus && dateTextOf('day', selectedStation.stationDate)) || undefined;
-}
+/** The offset of the station in focus; nothing when that is another one. */
+const offsetInFocus = (stationId: StationId) =>
+  !stationId || String(stationId) === String(selectedStation.offsetOf) ? selectedStation.offset : undefined;
 
 /** The date where a page's station stands: that of the station in focus when the page opened, if it names none. Unknown, it is the phone's. */
 export function useStationToday(stationId?: StationId): string {
-  const [known, setKnown] = useState(() => dateInFocus(stationId));
+  const [known, setKnown] = useState(() => offsetInFocus(stationId));
   // A station that has come into focus since does not take the page's date along.
-  const newer = stationId && dateInFocus(stationId);
-  if (newer && newer !== known) setKnown(newer);
-  return newer || known || dayText(today());
+  const newer = stationId ? offsetInFocus(stationId) : undefined;
+  if (newer !== undefined && newer !== known) setKnown(newer);
+  return useDay(newer ?? known);
 }

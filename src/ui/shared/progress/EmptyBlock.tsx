@@ -10,6 +10,8 @@ export type EmptyProps = {
   children?: ReactNode;
   buttonText?: string;
   onPress?: () => void;
+  /** Another button below. */
+  more?: { title: string; onPress: () => void };
   isCard?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -30,6 +32,7 @@ export function EmptyBlock({
   children,
   buttonText,
   onPress,
+  more,
   isCard = false,
   style,
   picture,
@@ -44,6 +47,7 @@ export function EmptyBlock({
       {!!buttonText && (
         <Button title={buttonText} onPress={onPress} width={190} textStyle={styles.caption} containerStyle={styles.button} />
       )}
+      {more && <Button {...more} width={190} textStyle={styles.caption} containerStyle={styles.button} />}
     </>
   );
   if (!isCard) return <View style={[styles.block, style]}>{content}</View>;

@@ -4,16 +4,20 @@ import { asNumber } from '../../../../device/settings/rules/judge';
 import { DAY, minutesToTime } from '../../time-of-use/dayTime';
 import { kindOf } from '../advanced/conditions';
 
-/** A day on which the clocks change has more or fewer slots than others: their own names tell the time. */
+const minuteOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
+
+/** A day on which the clocks change has more or fewer slots than others: their own names tell when they start. All last equally long. */
 export function slotsOf({ points }: PriceStrategy, minutes: number) {
   const known = (points ?? []).filter((point) => !!point);
   const starts = known.map(({ name }, index) => name?.match(/\d\d:\d\d/)?.[0] ?? minutesToTime(Math.min(index * minutes, DAY)));
+  const steps = starts.slice(1).map((start, index) => minuteOf(start) - minuteOf(starts[index]));
+  const length = Math.min(...steps.filter((step) => step > 0));
   return known.map((point, index) => ({
     ...point,
     index,
     price: asNumber(point.standardPrice),
     start: starts[index],
-    end: starts[index + 1] ?? '24:00',
+    end: index < known.length - 1 ? minutesToTime(Math.min(minuteOf(starts[index]) + length, DAY)) : '24:00',
   }));
 }
 export type Slot = ReturnType<typeof slotsOf>[number];

@@ -5,7 +5,7 @@ import { useStationToday } from '../../../../ui/charts/history/period';
 import { getPriceSourceSetting, perKWh, slotMinutes } from '../sources';
 import { calcMarkValue, slotsOf } from './curve';
 
-async function handleQuery(sn: string, date: string, isToday: boolean) {
+async function handleQuery({ sn, date, isToday }: { sn: string; date: string; isToday: boolean }) {
   const [stored, strategy] = await Promise.all([
     StationApi.GetDynamicSetting(sn, isToday ? '' : date),
     StationApi.GetElectricStrategy(sn, date),
@@ -26,11 +26,13 @@ export type PriceDay = Awaited<ReturnType<typeof handleQuery>>;
 
 export function usePriceDay(sn: string) {
   const today = useStationToday();
-  const [date, setDate] = useState(today);
+  const [picked, setPicked] = useState<string>();
+  const date = picked ?? today;
   const isToday = date === today;
-  const day = useAnswer(sn ? { sn, date } : undefined, { onFocus: true, load: () => handleQuery(sn, date, isToday) });
+  const day = useAnswer(sn ? { sn, date, isToday } : undefined, { onFocus: true, load: handleQuery });
   // The record of another day tells whether the strategy ran then.
   const usingToday = useRef<boolean>(undefined);
   if (day.value && isToday) usingToday.current = !!day.value.setting.using;
-  return { today, date, setDate, day, isUsing: usingToday.current ?? !!day.value?.setting.using };
+  const setDate = (next: string) => setPicked(next === today ? undefined : next);
+  return { date, today, setDate, day, isUsing: usingToday.current ?? !!day.value?.setting.using };
 }
