@@ -61,6 +61,24 @@ test('a page shows and writes its own device only, and a refused value goes back
   await expect(field(page, 'On-grid End SOC')).toHaveValue('35.0');
 });
 
+test('the export limit counts by the rated power that the page was given, whatever another one read before', async ({ page, app }) => {
+  app.simulator.devices.get(sn)?.write({ 25103: '01F4' });
+  await app.open({ account: 'installer' });
+  await open(page, 'index', { sn, ratedPower: 15 });
+  await agreeToDisclaimer(page);
+  await tap(page, 'Basic parameters');
+  // This page is opened without the rated power.
+  await tap(page, 'Work Mode');
+  await reachRoute(page, '/screens/paramsController/workModel');
+  await tap(page, 'Back');
+  await tapAgain(page, 'Back');
+  const read = await hold(page, '**/pc/remote/query/params*');
+  await tap(page, 'Power control');
+  await read.asked;
+  await expect(field(page, 'Feed in Grid')).toHaveValue('7.5');
+  await read.answer();
+});
+
 test('the demo account may look and type, but sends nothing', async ({ page, app }) => {
   await app.open({ account: 'demo', look: 'new' });
   await openBasics(page, sn);
