@@ -2,6 +2,7 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Context } from 'hono';
 import { sleep } from '../src/base/sleep';
+import { refusalOf } from './rights';
 import type { Account } from './seeds/seeds';
 import type { CloudFault, Simulator } from './simulator';
 
@@ -150,17 +151,15 @@ export async function answer(context: Context, rows: Row[], simulator: Simulator
   const user = simulator.userOf(headers.token);
   if (!user && !openHandlers.has(found.handler))
     return context.json(failure('error.10004', 'Your session has expired. Please log in again.'));
+  const call: Call = { params: found.params, query, queries: context.req.queries(), body, headers, user: user as Account, simulator };
   let reply: unknown;
   try {
-    const given = await found.handler({
-      params: found.params,
-      query,
-      queries: context.req.queries(),
-      body,
-      headers,
-      user: user as Account,
-      simulator,
-    });
+    const refusal = refusalOf(name, call);
+    if (refusal) {
+      simulator.refused.push(name);
+      refuse(refusal);
+    }
+    const given = await found.handler(call);
     if (given instanceof Response) return given;
     reply = success(fault?.kind === 'nulls' || fault?.kind === 'hollow' ? nulled(given, fault.kind === 'nulls') : given);
   } catch (error) {

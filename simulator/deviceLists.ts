@@ -1,18 +1,9 @@
 import { type Call, refuse } from './cloud';
 import { runState } from './commands';
 import type { Site, SiteDevice } from './sites';
-import { visibleSite } from './stations';
 import { energyToday, flowAt, measured } from './world';
 
 /* The devices of a site as the cloud lists them. */
-
-/** A site whose devices this user may change. */
-export function siteToChange(call: Call, id: string): Site {
-  const { roleType, sharedSiteIds, userType } = call.user;
-  if (roleType === 'DEMO' || roleType === 'VISITOR') refuse('This account may not change devices.');
-  if (userType === 'OWNER' && sharedSiteIds?.includes(String(id))) refuse('A shared station cannot be changed.');
-  return visibleSite(call, id);
-}
 
 export const idOf = ({ sn }: SiteDevice) => `device-${sn}`;
 
@@ -24,11 +15,7 @@ export function findDevice({ simulator, user }: Call, matches: (device: SiteDevi
   return refuse('There is no such device.');
 }
 
-export function deviceToChange(call: Call, id: string) {
-  const found = findDevice(call, (device) => idOf(device) === id);
-  siteToChange(call, found.site.id);
-  return found;
-}
+export const deviceById = (call: Call, id: string) => findDevice(call, (device) => idOf(device) === id);
 
 export const isOnPort = ({ kind }: SiteDevice) => kind === 'DIESEL_GENERATOR' || kind === 'SMART_LOAD';
 

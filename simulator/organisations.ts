@@ -19,10 +19,6 @@ export const branchOf = (simulator: Simulator, root: Organisation): Organisation
 export const reachableOrganisation = (simulator: Simulator, user: Account, id: unknown) =>
   branchOf(simulator, ownOrganisation(simulator, user)).find((one) => one.id === String(id)) ?? refuse('There is no such organisation.');
 
-/** The same, for a write. */
-export const organisationToChange = (simulator: Simulator, user: Account, id: unknown) =>
-  user.roleType === 'DEMO' ? refuse('The demo account may not change organisations.') : reachableOrganisation(simulator, user, id);
-
 export const orgIdOf = (site: Site) => site.orgId ?? installerOrg.id;
 
 export const sitesOfOrganisation = (simulator: Simulator, id: string) => simulator.sites.filter((site) => orgIdOf(site) === id);

@@ -55,6 +55,8 @@ export class Simulator {
   requests: AskedRequest[] = [];
   /** Paths that nobody answers: an end-to-end test fails on them. */
   unknown: string[] = [];
+  /** Calls that the caller had no right to: the app should not have offered them. */
+  refused: string[] = [];
   mails: Mail[] = [];
   faults: CloudFault[] = [];
   /** What a browser cannot know about the phone that it stands for. */
@@ -75,7 +77,17 @@ export class Simulator {
       organisations: usualOrganisations,
       ...seeds[seed as keyof typeof seeds],
     });
-    Object.assign(this, { accounts, sites, organisations, requests: [], unknown: [], mails: [], faults: [], phone: ordinaryPhone() });
+    Object.assign(this, {
+      accounts,
+      sites,
+      organisations,
+      requests: [],
+      unknown: [],
+      refused: [],
+      mails: [],
+      faults: [],
+      phone: ordinaryPhone(),
+    });
     this.sessions.clear();
     this.memories.clear();
     this.devices = new Map();

@@ -1,5 +1,5 @@
 // Walks the tour in a browser: for the tests, for the pictures and for the benchmark.
-import type { Browser } from '@playwright/test';
+import type { Browser, ConsoleMessage } from '@playwright/test';
 import { dismissSeededAnnouncement } from '../../simulator/alarms';
 import { startSimulator } from '../../simulator/server';
 import type { CloudFault } from '../../simulator/simulator';
@@ -232,6 +232,22 @@ export async function startGuide(browser: Browser, options: Options) {
       await page.evaluate(() => probe.restorePages());
       await rest();
       return { problems: [...new Set(errors), ...lacking], timing };
+    },
+    /** Opens the stop's page in the running app and presses all that is there. Gives the calls that the user had no right to, and errors. */
+    async trespass(stop: Stop) {
+      errors = [];
+      simulator.refused = [];
+      const unsent: string[] = [];
+      const listen = (line: ConsoleMessage) => line.text().startsWith('Refused before it was sent') && unsent.push(line.text());
+      page.on('console', listen);
+      await goTo(stop);
+      await rest();
+      // A page with nothing to offer may have gone back by itself.
+      if ((await currentRoute(page)) === stop.route) await page.evaluate(() => probe.pressAll());
+      page.off('console', listen);
+      await page.evaluate(() => probe.restorePages());
+      await rest();
+      return [...unsent, ...simulator.refused, ...errors];
     },
     /** Ends the fault of the last visit, and tries every way to load its page again. */
     async recover(alsoLacks: (sight: Sight, calls: string[]) => string[]): Promise<Report> {

@@ -26,6 +26,8 @@ export type Probe = {
   sight(): Sight;
   /** Notes which pages are open. `restorePages` closes all that were opened since. */
   keepPages(): void;
+  /** Fills in the fields and presses whatever can be pressed, also in the dialogs that open, and returns from the pages that open. */
+  pressAll(): Promise<void>;
   restorePages(): void;
   /** How many intervals are running. */
   intervals(): number;
@@ -189,6 +191,49 @@ export function installProbe(startTime: number) {
       keptPages = navigation().getRootState();
     },
     restorePages: () => navigation().resetRoot(keptPages),
+    async pressAll() {
+      const pressed = new Set<string>();
+      const here = navigation().getRootState();
+      const routeNow = () => (window as { app?: { currentRoute(): string | undefined } }).app?.currentRoute();
+      const route = routeNow();
+      const inView = (selector: string) =>
+        [...document.querySelectorAll<HTMLElement>(selector)].filter((one) => !one.closest('[aria-hidden="true"]') && isVisible(one));
+      const fill = (field: HTMLElement) => {
+        const kind = field.matches('input') ? HTMLInputElement : HTMLTextAreaElement;
+        const isMail = /mail/i.test(field.getAttribute('placeholder') ?? '');
+        Object.getOwnPropertyDescriptor(kind.prototype, 'value')?.set?.call(field, isMail ? 'somebody@example.com' : '5');
+        for (const type of ['input', 'focusout']) field.dispatchEvent(new Event(type, { bubbles: true }));
+      };
+      /** Not `rest`: a page that polls never rests. */
+      const settle = async () => {
+        for (let turn = 0; turn < 2 || (pending > 0 && turn < 20); turn++) await wait(30);
+      };
+      for (let round = 0; round < 60; round++) {
+        const dialog = inView('[aria-modal="true"]').at(-1);
+        const within = (selector: string) => inView(selector).filter((one) => !dialog || dialog.contains(one));
+        const nameOf = (one: HTMLElement) => `${dialog ? 'dialog: ' : ''}${one.ariaLabel || one.textContent?.trim().slice(0, 40)}`;
+        for (const field of within('input, textarea')) if (!(field as HTMLInputElement).value) fill(field);
+        const open = within(':is(button, a, [role], [tabindex="0"]):not([aria-disabled="true"], [role="tab"])').filter(
+          (one) =>
+            getComputedStyle(one).cursor === 'pointer' &&
+            !pressed.has(nameOf(one)) &&
+            !/^(Back|Sign out)$/.test(one.ariaLabel || (one.textContent ?? '')),
+        );
+        // What closes a dialog comes last.
+        const target = open.find((one) => !/(Cancel|Close|No)$/.test(nameOf(one))) ?? open[0];
+        if (!target && !dialog) break;
+        if (target) {
+          pressed.add(nameOf(target));
+          target.click();
+        } else document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+        await settle();
+        clock.skip(1000);
+        if (routeNow() !== route) {
+          navigation().resetRoot(here);
+          await settle();
+        }
+      }
+    },
     intervals: () => intervals.size,
     startTiming() {
       alerts.clear();

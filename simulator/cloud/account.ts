@@ -3,6 +3,7 @@ import type * as Api from '../../src/core/cloud/accountApi';
 import { countryDefaults, countryTable } from '../../src/core/options/countryTable';
 import { timeZoneRows } from '../../src/core/options/timeZones';
 import { type Feature, open, type ReplyOf, refuse } from '../cloud';
+import { listsOf } from '../rights';
 import type { Account } from '../seeds/seeds';
 import type { Simulator } from '../simulator';
 
@@ -135,7 +136,7 @@ export default {
   }),
 
   'GET /app/user/userdetail': ({ user, simulator }): ReplyOf<typeof Api.readUser> => userDetail(user, simulator),
-  'GET /app/user/getPermission': ({ user }): ReplyOf<typeof Api.getPermission> => ({ deny: [], readOnly: [], ...user.permissions }),
+  'GET /app/user/getPermission': ({ user }): ReplyOf<typeof Api.getPermission> => listsOf(user),
   'GET /app/user/check/steps': ({ user }): ReplyOf<typeof Api.AccountApi.checkSteps> => user.settled,
 
   'GET /app/user/custom/setting/v2': ({ user, simulator, headers }): ReplyOf<typeof Api.UserSettingApi.getCustomSetting> => {

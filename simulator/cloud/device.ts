@@ -1,6 +1,6 @@
 import type { AddDeviceEntry, DeviceReplaceRecord } from '../../src/core/cloud/deviceRecords';
 import { type Call, type Feature, refuse } from '../cloud';
-import { deviceToChange, findDevice, isOnPort, listedDevice, siteToChange, treeNode } from '../deviceLists';
+import { deviceById, findDevice, isOnPort, listedDevice, treeNode } from '../deviceLists';
 import { releaseFirmware } from '../firmware';
 import { type Label, labels, reporting } from '../seeds/labels';
 import type { Site, SiteDevice } from '../sites';
@@ -42,7 +42,7 @@ function install({ simulator }: Call, site: Site, { code: _code, behind: _behind
 function add(call: Call) {
   const added = (call.body as AddDeviceEntry[]).map((entry) => ({
     entry,
-    site: siteToChange(call, entry.stationId ?? ''),
+    site: visibleSite(call, entry.stationId ?? ''),
     label: entry.deviceSource === 'MANUL_ENTRY' ? checked(call, entry.sn ?? '', entry.code ?? '') : unlisted(call, entry.sn ?? ''),
   }));
   for (const { entry, site, label } of added) {
@@ -56,7 +56,7 @@ function add(call: Call) {
 
 function edit(call: Call) {
   const { deviceId, deviceName, meterType, appearance } = call.query;
-  const { device } = deviceToChange(call, deviceId);
+  const { device } = deviceById(call, deviceId);
   device.name = deviceName;
   device.listed = { ...device.listed, ...(meterType && { meterType }), ...(appearance && { appearance }) };
   return true;
@@ -64,7 +64,7 @@ function edit(call: Call) {
 
 /** What hangs on a port goes with its inverter; other connected devices stay in the station. */
 function remove(call: Call) {
-  const { site, device } = deviceToChange(call, call.query.deviceId);
+  const { site, device } = deviceById(call, call.query.deviceId);
   site.devices = site.devices.filter((one) => one !== device && !(isOnPort(one) && one.parent === device.sn));
   for (const one of site.devices) if (one.parent === device.sn) one.parent = undefined;
   spares(call).set(device.sn, device);
@@ -74,7 +74,6 @@ function remove(call: Call) {
 function replace(call: Call) {
   const { oldDeviceSN, deviceSN, checkCode, deviceName, remarks } = call.body;
   const { site, device } = findDevice(call, ({ sn }) => sn === oldDeviceSN);
-  siteToChange(call, site.id);
   const label = checked(call, deviceSN, checkCode);
   site.devices = site.devices.filter((one) => one !== device);
   for (const one of site.devices) if (one.parent === device.sn) one.parent = label.sn;

@@ -1,7 +1,7 @@
 import type * as Api from '../../src/core/cloud/organisationApi';
 import { countryTable } from '../../src/core/options/countryTable';
 import { type Call, type Feature, type ReplyOf, refuse } from '../cloud';
-import { branchOf, childrenOf, organisationToChange, ownOrganisation, reachableOrganisation, sitesOfOrganisation } from '../organisations';
+import { branchOf, childrenOf, ownOrganisation, reachableOrganisation, sitesOfOrganisation } from '../organisations';
 import type { Organisation } from '../seeds/organisations';
 import { type Account, defaultPassword } from '../seeds/seeds';
 import type { Simulator } from '../simulator';
@@ -73,9 +73,14 @@ function checkFree(simulator: Simulator, email: string) {
 }
 
 function namedAccount({ simulator, user, params }: Call) {
-  const org = organisationToChange(simulator, user, params.orgId);
+  const org = reachableOrganisation(simulator, user, params.orgId);
   const account = accountsOf(simulator, org).find((one) => accountId(simulator, one) === params.accountId);
   return { org, account: account ?? refuse('There is no such account.') };
+}
+
+/** Staff without an administrator's role look after their equals and visitors. */
+function checkRank({ user }: Call, ...roles: string[]) {
+  if (user.roleType === 'ORDINARY' && roles.some((role) => role.endsWith('ADMIN'))) refuse('Only an administrator may do this.');
 }
 
 /** What a jurisdiction can be chosen from: the organisation and its direct children. */
@@ -108,7 +113,7 @@ export default {
 
   'GET /pc/organization/orgCode': ({ simulator }): ReplyOf<typeof Api.getOrgCode> => `NEW${nextNumber(simulator)}`,
   'POST /app/organization/add': ({ simulator, user, query, body }) => {
-    const parent = organisationToChange(simulator, user, query.parentId);
+    const parent = reachableOrganisation(simulator, user, query.parentId);
     if (parent.isEndLevel) refuse('This organisation may have no branches.');
     if (simulator.organisations.some(({ orgCode }) => orgCode === body.orgCode)) refuse('This code is taken.');
     const company = companyOf(body);
@@ -125,17 +130,17 @@ export default {
     simulator.accounts.push(newAccount(company.email, company.contact, orgCode, { roleType: 'SUPER_ADMIN', siteIds: [] }));
   },
   'POST /app/organization/edit': ({ simulator, user, query, body }) => {
-    const org = organisationToChange(simulator, user, query.orgId);
+    const org = reachableOrganisation(simulator, user, query.orgId);
     const company = companyOf(body);
     if (body.parentOrgId && body.parentOrgId !== org.parentId) {
-      const parent = organisationToChange(simulator, user, body.parentOrgId);
+      const parent = reachableOrganisation(simulator, user, body.parentOrgId);
       if (branchOf(simulator, org).includes(parent)) refuse('An organisation cannot stand under itself.');
       org.parentId = parent.id;
     }
     Object.assign(org, company);
   },
   'GET /app/organization/delete': ({ simulator, user, query }) => {
-    const org = organisationToChange(simulator, user, query.orgId);
+    const org = reachableOrganisation(simulator, user, query.orgId);
     if (childrenOf(simulator, org).length || sitesOfOrganisation(simulator, org.id).length) refuse('It still has branches or stations.');
     simulator.organisations = simulator.organisations.filter((one) => one !== org);
     simulator.accounts = simulator.accounts.filter(({ orgCode }) => orgCode !== org.orgCode);
@@ -143,24 +148,29 @@ export default {
 
   'GET /common/organization/account/type': (): ReplyOf<typeof Api.getAccountTypes> =>
     assignableRoles.map((key) => ({ key, value: roleNames[key] })),
-  'POST /app/organization/account/add': ({ simulator, user, query, body }) => {
-    const org = organisationToChange(simulator, user, query.orgId);
+  'POST /app/organization/account/add': (call) => {
+    const { simulator, user, query, body } = call;
+    checkRank(call, body.userRole);
+    const org = reachableOrganisation(simulator, user, query.orgId);
     checkFree(simulator, body.email);
     simulator.accounts.push(newAccount(body.email, body.name, org.orgCode, rightsOf(simulator, org, body)));
   },
   'POST /app/organization/:orgId/account/:accountId/edit': (call) => {
     const { simulator, body } = call;
     const { org, account } = namedAccount(call);
+    checkRank(call, account.roleType, body.userRole);
     if (body.email !== account.account) refuse('This is not the address of the account.');
     if (body.newEmail !== body.email) checkFree(simulator, body.newEmail);
     Object.assign(account, { account: body.newEmail, userName: body.name }, rightsOf(simulator, org, body));
   },
   'GET /app/organization/:orgId/account/:accountId/delete': (call) => {
     const { account } = namedAccount(call);
+    checkRank(call, account.roleType);
     call.simulator.accounts = call.simulator.accounts.filter((one) => one !== account);
   },
-  'POST /app/user/defaultpwd/:email': ({ simulator, params }) => {
-    const account = simulator.accounts.find((one) => one.account === params.email) ?? refuse('There is no such account.');
+  'POST /app/user/defaultpwd/:email': (call) => {
+    const account = call.simulator.accounts.find((one) => one.account === call.params.email) ?? refuse('There is no such account.');
+    checkRank(call, account.roleType);
     account.password = defaultPassword;
   },
 

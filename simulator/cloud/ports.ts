@@ -1,6 +1,6 @@
 import type { PortDeviceType } from '../../src/core/cloud/deviceRecords';
 import { type Call, type Feature, refuse } from '../cloud';
-import { deviceToChange, findDevice, idOf, isOnPort, listedDevice, siteToChange } from '../deviceLists';
+import { deviceById, findDevice, idOf, isOnPort, listedDevice } from '../deviceLists';
 import type { Site, SiteDevice } from '../sites';
 import { visibleSite } from '../stations';
 
@@ -32,7 +32,7 @@ function save(call: Call, site: Site, device: SiteDevice) {
 }
 
 const add = (kind: PortDeviceType) => (call: Call) => {
-  const site = siteToChange(call, call.body.stationId);
+  const site = visibleSite(call, call.body.stationId);
   const count = call.simulator.memory('port devices', () => ({ added: 0 }));
   const device: SiteDevice = { sn: `${kind}-${++count.added}`, kind, name: '', model: '', watts: kind === 'SMART_LOAD' ? 2000 : 10_000 };
   save(call, site, device);
@@ -41,7 +41,7 @@ const add = (kind: PortDeviceType) => (call: Call) => {
 };
 
 function edit(call: Call) {
-  const { site, device } = deviceToChange(call, call.body.deviceId);
+  const { site, device } = deviceById(call, call.body.deviceId);
   return save(call, site, device);
 }
 
@@ -67,7 +67,7 @@ export default {
   'POST /triple/edit/dg': edit,
   'POST /triple/smart_load/edit': edit,
   'DELETE /triple/:id': (call) => {
-    const { site, device } = deviceToChange(call, call.params.id);
+    const { site, device } = deviceById(call, call.params.id);
     site.devices = site.devices.filter((one) => one !== device);
     return true;
   },

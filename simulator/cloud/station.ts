@@ -179,13 +179,8 @@ function create(call: Call) {
   return site.id;
 }
 
-function ownSite(call: Call, id: unknown) {
-  const site = visibleSite(call, id);
-  return call.user.userType === 'OWNER' && isSharedWith(call.user, site) ? refuse('Only the owner of a station may do this.') : site;
-}
-
 function edit(call: Call) {
-  const site = ownSite(call, call.query.stationId);
+  const site = visibleSite(call, call.query.stationId);
   const parties = partiesOf(call);
   Object.assign(site, written(call.body, site.record?.createType ?? 'BY_OWNER'));
   assign(call, site, parties);
@@ -193,7 +188,7 @@ function edit(call: Call) {
 
 function remove(call: Call) {
   const { simulator, params } = call;
-  const site = ownSite(call, params.id);
+  const site = visibleSite(call, params.id);
   simulator.sites = simulator.sites.filter((one) => one !== site);
   for (const account of simulator.accounts) withdraw(account, site.id);
 }
@@ -242,13 +237,14 @@ export default {
     return site && isSharedWith(user, site) ? [share(simulator, site, user, ownerOf(simulator, site))] : [];
   },
   'GET /station/share/queryStationSharesSub': (call) => {
-    const site = ownSite(call, call.query.stationId);
+    const site = visibleSite(call, call.query.stationId);
+    if (isSharedWith(call.user, site)) refuse('Only the owner of a station may see this.');
     const visitors = call.simulator.accounts.filter((one) => one.userType === 'OWNER' && isSharedWith(one, site));
     return visitors.map((visitor) => share(call.simulator, site, visitor, visitor.account));
   },
   'POST /station/share/insertStationShare': (call) => {
     const { simulator, body } = call;
-    const site = ownSite(call, body.stationId);
+    const site = visibleSite(call, body.stationId);
     const visitor = accountOf(simulator, body.email);
     if (visitor?.userType !== 'OWNER') return refuse('There is no owner with this e-mail address.');
     if (visitor.siteIds.includes(site.id)) refuse('This user sees the station already.');
@@ -257,8 +253,8 @@ export default {
     shareDates(simulator).set(`${site.id} ${visitor.account}`, wallClock(site, simulator.now()).date);
   },
   'POST /station/share/deleteStationShare': (call) => {
-    const { simulator, user, body } = call;
-    const site = body.toUserId === user.account ? visibleSite(call, body.stationId) : ownSite(call, body.stationId);
+    const { simulator, body } = call;
+    const site = visibleSite(call, body.stationId);
     const visitor = accountOf(simulator, body.toUserId);
     if (!visitor || !isSharedWith(visitor, site) || body.fromUserId !== ownerOf(simulator, site)) return refuse('There is no such share.');
     withdraw(visitor, site.id);

@@ -6,7 +6,7 @@ import { AppTheme } from '../theme';
 import { useLook } from '../ui/look/look';
 import { CircleButton } from '../ui/newui/CircleButton';
 import { CustomIcon } from '../ui/shared/icons/icons';
-import type { PermissionAction } from '../ui/shared/rights/permissions';
+import type { ControlRight } from '../ui/shared/rights/permissions';
 import { TouchWithRoleControl } from '../ui/shared/rights/roleControls';
 
 type HeaderButton = {
@@ -17,7 +17,7 @@ type HeaderButton = {
   color?: string;
   /** What a screen reader says. */
   label: string;
-  action?: PermissionAction;
+  action?: ControlRight;
   /** Only a denial of the action counts. */
   noDisable?: boolean;
   onPress: () => void;

@@ -10,6 +10,7 @@ import { getAppVersionsById } from '../core/cloud/accountApi';
 import { getToken, setBaseUrl } from '../core/cloud/http';
 import { checkFn, handReslult, requestFn } from '../core/phone/permissions';
 import { readPageStyle, type StoredPageStyle } from '../core/session/pageStyle';
+import '../core/session/rights';
 import { keepDatePattern } from '../core/session/session';
 import { store } from '../core/store';
 import { isOwner, simpleActions } from '../core/store/app';
@@ -159,7 +160,7 @@ async function refillStore() {
   dispatch(simpleActions.setToken(userInfo.tokenVal));
   if (userInfo.tokenVal) {
     keepDatePattern(user.dateType);
-    dispatch(updatePermissions(asRecord<Permissions>(permissions) ?? {}));
+    dispatch(updatePermissions(asRecord<Permissions>(permissions)));
   }
   dispatch(updateStationTypeList(stationTypes));
   dispatch(updateCountryList(countries));

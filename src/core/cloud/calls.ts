@@ -1,4 +1,4 @@
-import type { PermissionAction } from '../session/permissionKeys';
+import type { Right } from '../session/permissionKeys';
 import { apiRequest, type RequestConfig } from './http';
 import type { Shape } from './shape';
 
@@ -9,12 +9,6 @@ import type { Shape } from './shape';
  * A reading row begins with the shape of its reply, which turns what is of the wrong kind into null. `asIs` takes it as it comes:
  * for what no page renders. A changing row begins with the right that it takes.
  */
-
-/**
- * Who may make a call that changes something. "own": everybody, for themselves, such as their account, settings, messages and exports.
- * "control": everybody who may do more than look. A permission key: whom the cloud's lists allow it.
- */
-export type Right = 'own' | 'control' | PermissionAction;
 
 type Query = Record<string, unknown>;
 type More = Omit<RequestConfig, 'url' | 'method' | 'data' | 'reads'>;
@@ -27,7 +21,19 @@ export const read = <Body = unknown>(shape: Shape, url: string, params?: Query, 
 export const readByPost = <Body = unknown>(shape: Shape, url: string, data?: unknown, more?: More) =>
   apiRequest<Body>({ ...more, url, method: 'post', data, shape, reads: true });
 
-const change = <Body>(_right: Right, config: RequestConfig) => apiRequest<Body>(config);
+type Gate = (right: Right, call: string) => Promise<void>;
+
+let gate: Gate = async () => {};
+
+/** The rights stand above the calls, so they bring the check themselves. What it rejects with is what the caller gets. */
+export function guardCalls(check: Gate) {
+  gate = check;
+}
+
+async function change<Body>(right: Right, config: RequestConfig) {
+  if (right !== 'own') await gate(right, config.url);
+  return apiRequest<Body>(config);
+}
 
 /** A GET that changes something. */
 export const act = <Body = unknown>(right: Right, url: string, params?: Query, more?: More) =>

@@ -28,7 +28,7 @@ test.each([
   await change();
 
   const { app, user, notice } = store.getState();
-  expect([app.token, app.locale, app.appUserInfo, user.permissions, notice.unReadMessage]).toEqual([token, 'de', {}, {}, {}]);
+  expect([app.token, app.locale, app.appUserInfo, user.permissions, notice.unReadMessage]).toEqual([token, 'de', {}, undefined, {}]);
   expect(store.getState()).toMatchObject({ chat: [] });
   expect([cache.size, selectedStation.id, selectedStation.offset]).toEqual([0, '', undefined]);
   expect((await storage.getAllKeys()).filter((key) => key !== 'loginUserType')).toEqual(['language']);

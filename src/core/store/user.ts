@@ -9,8 +9,8 @@ import type { AppThunk } from './thunk';
 export type OwnerStation = { id?: string; name?: string; oldId?: string };
 
 type UserState = {
-  /** What the user may not do, or only look at. */
-  permissions: Permissions;
+  /** What the user may not do, or only look at. Absent until the cloud has told. */
+  permissions?: Permissions;
   /** The station that the owner looks at; `oldId` is the one before. */
   ownerSelectStation: OwnerStation;
   // Station records are the station pages' own.
@@ -23,7 +23,6 @@ type UserState = {
 };
 
 const initialState: UserState = {
-  permissions: {},
   ownerSelectStation: {},
   rejectDisclaimer: false,
   deviceOperateKey: '',
@@ -51,15 +50,21 @@ export const userReducer = slice.reducer;
 
 const RIGHTS_REPEAT = 30_000;
 
-/** Without the lists every control works, so they are asked for until they have come or the user has left. */
+export const readPermissions =
+  (isQuiet = true): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const permissions = await getPermission(isQuiet);
+    dispatch(updatePermissions(permissions));
+    await StorageUtils.add('permission', permissions);
+  };
+
+/** Without the lists most controls work, so they are asked for until they have come or the user has left. */
 export const getUserPermission =
   (isRepeat = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const lasts = watchSession();
     try {
-      const permissions = await getPermission(isRepeat);
-      dispatch(updatePermissions(permissions));
-      await StorageUtils.add('permission', permissions);
+      await dispatch(readPermissions(isRepeat));
     } catch (error) {
       console.log('No permissions:', error);
       setTimeout(() => lasts() && dispatch(getUserPermission(true)), RIGHTS_REPEAT);

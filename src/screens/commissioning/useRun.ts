@@ -1,8 +1,5 @@
 import { useEffect, useRef } from 'react';
 import { isBug, showUnexpected } from '../../core/hooks/unexpected';
-import { useMayControl } from '../../core/session/rights';
-import { useI18nFormat } from '../../i18n';
-import { useToast } from '../../ui/look/useToast';
 import { type Clock, createRun } from './run';
 
 /** One run at a time. The next run, its own end, another device or leaving the page stops its timers and drops its late replies. */
@@ -30,16 +27,5 @@ export function useRun(sn: string) {
       }
       if (current.current === run) stop();
     },
-  };
-}
-
-/** Gives whether a test may start on this device, and tells visitors and demo accounts why not. */
-export function useMayTest(sn: string) {
-  const { t } = useI18nFormat();
-  const toast = useToast();
-  const mayControl = useMayControl();
-  return () => {
-    if (!mayControl) toast(t('ctCheck.noAuthor'));
-    return mayControl && !!sn;
   };
 }

@@ -20,7 +20,7 @@ import { useForecastModel } from './useForecastModel';
 
 declare module '../../base/routes' {
   interface RouteParams {
-    '/forecasting': { stationId: string; userForecastCreateTime?: string | number | null; needBuilding?: boolean };
+    '/forecasting': { stationId: string; userForecastCreateTime?: string | number | null; needBuilding?: boolean; isShare?: boolean };
   }
 }
 
@@ -28,7 +28,7 @@ declare module '../../base/routes' {
 export default function AIForecastingDetail({ navigation, route }: ScreenProps<'/forecasting'>) {
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
-  const { stationId = '', userForecastCreateTime, needBuilding = false } = route.params ?? {};
+  const { stationId = '', userForecastCreateTime, needBuilding = false, isShare } = route.params ?? {};
   const { isBuilding, firstDay } = useForecastModel(stationId, needBuilding);
   const today = useStationToday(stationId);
   const tomorrow = addDays(today, 1);
@@ -44,7 +44,7 @@ export default function AIForecastingDetail({ navigation, route }: ScreenProps<'
     icon: 'icon_app_button_disclaimers',
     newIcon: 'icon_app_button_disclaimers',
     label: t('Statement'),
-    onPress: () => navigation.navigate('/forecasting/disclaimers', { stationId }),
+    onPress: () => navigation.navigate('/forecasting/disclaimers', { stationId, isShare }),
   });
 
   // A day that was fetched before the model existed has no forecast in it.

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../base/routes';
 import { StationApi } from '../../core/cloud/stationApi';
 import { useBusy } from '../../core/hooks/useBusy';
+import { useRefusal } from '../../core/session/rights';
 import { useAppDispatch } from '../../core/store';
 import { updaterRejectDisclaimer } from '../../core/store/user';
 import { useI18nFormat } from '../../i18n';
@@ -16,8 +17,8 @@ import { useToast } from '../../ui/look/useToast';
 
 declare module '../../base/routes' {
   interface RouteParams {
-    /** With a station, its forecast can be switched off here. */
-    '/forecasting/disclaimers': { stationId?: string } | undefined;
+    /** With a station, its forecast can be switched off here, unless somebody else shares it. */
+    '/forecasting/disclaimers': { stationId?: string; isShare?: boolean } | undefined;
   }
 }
 
@@ -28,7 +29,8 @@ export default function AIForecastingDisclaimer({ navigation, route }: ScreenPro
   const dispatch = useAppDispatch();
   const [isAsking, setAsking] = useState(false);
   const [isBusy, run] = useBusy();
-  const stationId = route.params?.stationId;
+  const refusal = useRefusal(route.params?.isShare);
+  const stationId = refusal ? undefined : route.params?.stationId;
 
   const deactivate = (id: string) => {
     setAsking(false);

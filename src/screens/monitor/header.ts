@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { useHeaderButton } from '../../navigation/useHeaderButton';
 import { AppTheme } from '../../theme';
-import type { PermissionAction } from '../../ui/shared/rights/permissions';
+import type { ControlRight } from '../../ui/shared/rights/permissions';
 
 export type HeaderAction = {
   icon: string;
   label: string;
   /** The permission whose denial hides the button. */
-  action?: PermissionAction;
+  action?: ControlRight;
   onPress: () => void;
 };
 

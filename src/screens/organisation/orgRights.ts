@@ -35,10 +35,14 @@ export function companyRights(user: UserDetail, orgCode?: string | null) {
 
 export type AccountAction = 'edit' | 'reset' | 'delete';
 
+/** Who is no administrator looks after ordinary accounts and visitors, and gives no higher role; a visitor looks after nobody. */
+export const reachesRole = (user: UserDetail, role: string | null | undefined) =>
+  isAdmin(user) || (user.roleType === 'ORDINARY' && (role === 'ORDINARY' || role === 'VISITOR'));
+
 /** Nobody acts on the own account, nor on a peer or superior in the own organisation. */
 export function accountActions(user: UserDetail, entry: OrgAccountEntry, isOwn: boolean): AccountAction[] {
   const isSuperior = entry.userRole === 'SUPER_ADMIN';
   const isPeer = entry.userRole === 'ADMIN' && user.roleType === 'ADMIN';
-  if (entry.email === user.account || (isOwn && (isSuperior || isPeer))) return [];
+  if (!reachesRole(user, entry.userRole) || entry.email === user.account || (isOwn && (isSuperior || isPeer))) return [];
   return isSuperior ? ['reset'] : ['edit', 'reset', 'delete'];
 }

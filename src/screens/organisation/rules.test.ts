@@ -1,5 +1,5 @@
 import type { OrgId } from '../../core/cloud/organisationApi';
-import { jurisdictionOf, markOf, stationGroupsOf, stationRows, withTicked } from './accounts/jurisdiction';
+import { jurisdictionOf, markOf, moreRow, stationGroupsOf, stationRows, withTicked } from './accounts/jurisdiction';
 import { createTimeText, editBody, editValues } from './company/company';
 import { accountActions, orgFlags } from './orgRights';
 import { matching, nodesOf, type OrgNode, orgTreeOf, toggled, visibleRows } from './tree/orgTree';
@@ -39,6 +39,11 @@ describe('a jurisdiction', () => {
     expect(withTicked(['11', 21, '12'], north.ids)).toEqual([21]);
   });
 
+  test('what is covered without a row has one line for all of it', () => {
+    expect(moreRow([1, '2', 3, 3], ['1', 2])).toMatchObject({ ids: [3], canOpen: false });
+    expect(moreRow([1], ['1', 2])).toBeUndefined();
+  });
+
   test('a station in two groups counts once', () => {
     const stationRanges = [{ stationList: [{ key: 1 }, { key: 2 }] }, { stationList: [{ key: 2 }] }, { stationList: null }];
     expect(jurisdictionOf({ orgRanges: null, stationRanges })).toEqual({ orgRanges: [], orgStationRanges: [1, 2] });
@@ -59,14 +64,19 @@ describe('rights', () => {
   });
 
   test.each([
-    ['me', 'VISITOR', false, ''],
-    ['other', 'ADMIN', true, ''],
-    ['other', 'SUPER_ADMIN', true, ''],
-    ['other', 'SUPER_ADMIN', false, 'reset'],
-    ['other', 'ADMIN', false, 'edit reset delete'],
-    ['other', 'ORDINARY', true, 'edit reset delete'],
-  ])('an admin on %s, %s, own organisation: %s', (email, userRole, isOwn, actions) =>
-    expect(accountActions({ account: 'me', roleType: 'ADMIN' }, { email, userRole }, isOwn).join(' ')).toBe(actions),
+    ['ADMIN', 'me', 'VISITOR', false, ''],
+    ['ADMIN', 'other', 'ADMIN', true, ''],
+    ['ADMIN', 'other', 'SUPER_ADMIN', true, ''],
+    ['ADMIN', 'other', 'SUPER_ADMIN', false, 'reset'],
+    ['ADMIN', 'other', 'ADMIN', false, 'edit reset delete'],
+    ['ADMIN', 'other', 'ORDINARY', true, 'edit reset delete'],
+    ['ORDINARY', 'other', 'ADMIN', false, ''],
+    ['ORDINARY', 'other', 'SUPER_ADMIN', false, ''],
+    ['ORDINARY', 'other', 'VISITOR', true, 'edit reset delete'],
+    ['VISITOR', 'other', 'VISITOR', true, ''],
+    ['DEMO', 'other', 'ORDINARY', true, ''],
+  ])('%s on %s, %s, own organisation: %s', (roleType, email, userRole, isOwn, actions) =>
+    expect(accountActions({ account: 'me', roleType }, { email, userRole }, isOwn).join(' ')).toBe(actions),
   );
 });
 

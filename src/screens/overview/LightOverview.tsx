@@ -87,7 +87,7 @@ export function LightOverview({ tags, shares, ...props }: Props) {
   ) : (
     <ClassicTopologyCard key="station" live={live} systemStrategyElement={strategyCard} />
   );
-  const totals = <TotalsCard key="totals" forecast={forecast} totals={totalGeData} Plain={StationDashBoardLegacy} />;
+  const totals = <TotalsCard key="totals" forecast={forecast} isShare={isShare} totals={totalGeData} Plain={StationDashBoardLegacy} />;
   const above = [station, totals, <PriceCard key="prices" strategy={strategy} />];
   return (
     <>

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { RouteName } from '../../base/routes';
+import { useMayControl } from '../../core/session/rights';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { Card } from '../../ui/newui/Card';
@@ -12,6 +13,7 @@ type Props = { stationId?: string; name?: string; isShared: boolean; navigation:
 /** The dark header's menu. */
 export function StationOverviewMenu({ stationId, name, isShared, navigation, onClose }: Props) {
   const { t } = useI18nFormat();
+  const mayShare = useMayControl() && !isShared;
   const entry = (icon: string, text: string, route: RouteName, params?: object) => (
     <TouchableOpacity
       accessibilityRole="menuitem"
@@ -40,7 +42,7 @@ export function StationOverviewMenu({ stationId, name, isShared, navigation, onC
               from: 'homepage',
             })}
             <View style={styles.line} />
-            {!isShared && entry('icon_app_menu_share_20', 'setting.share', '/station/share', { type: 'share', stationId, name, isShared })}
+            {mayShare && entry('icon_app_menu_share_20', 'setting.share', '/station/share', { type: 'share', stationId, name, isShared })}
             <View style={styles.line} />
           </>
         )}

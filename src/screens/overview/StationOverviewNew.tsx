@@ -28,7 +28,7 @@ function DarkOverview(props: OverviewProps) {
   const { live, chart, strategy, forecast, isShare, totalGeData, deviceListMap, navigation } = props;
   const [isMenuOpen, setMenuOpen] = useState(false);
   const { stationData, powerData } = live;
-  const totals = <TotalsCard key="totals" forecast={forecast} totals={totalGeData} Plain={StationDashBoard} />;
+  const totals = <TotalsCard key="totals" forecast={forecast} isShare={isShare} totals={totalGeData} Plain={StationDashBoard} />;
   const above = [
     <View key="station" style={styles.station}>
       <StationStatusBar

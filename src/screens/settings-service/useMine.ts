@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { Navigation } from '../../base/routes';
 import { showToast } from '../../base/toast';
 import { AccountApi } from '../../core/cloud/accountApi';
+import { whenAllowed } from '../../core/session/rights';
 import { useAppDispatch, useAppSelector } from '../../core/store';
 import { getUserDetail } from '../../core/store/user';
 import { i18nFormat } from '../../i18n';
@@ -50,7 +51,7 @@ export function useMine({ navigation }: MineProps, isNew: boolean) {
       showToast(i18nFormat('setting.editAccountImageSuccess'));
       dispatch(getUserDetail());
     },
-    askDeletion: () => setOpen('deletion'),
+    askDeletion: () => whenAllowed('account_logoff', () => setOpen('deletion'), true),
     deleteAccount() {
       setOpen(undefined);
       navigation.navigate('/setting/mine/logoff', { account: user.account ?? undefined });

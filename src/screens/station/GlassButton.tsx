@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { CircleButton } from '../../ui/newui/CircleButton';
 import { CustomIcon } from '../../ui/shared/icons/icons';
-import type { PermissionAction } from '../../ui/shared/rights/permissions';
+import type { ControlRight } from '../../ui/shared/rights/permissions';
 
-type Props = { glyph: 'back' | 'edit' | 'share' | 'remove'; label: string; action?: PermissionAction; onPress: () => void };
+type Props = { glyph: 'back' | 'edit' | 'share' | 'remove'; label: string; action?: ControlRight; onPress: () => void };
 
 /** A round button over a picture or a map. It takes the room of its disc. */
 export const GlassButton = ({ glyph, label, ...press }: Props) => (

@@ -1,13 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ComponentProps, ReactNode } from 'react';
 import { Image, type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { PermissionAction } from '../shared/rights/permissions';
+import type { ControlRight } from '../shared/rights/permissions';
 import { TouchWithRoleControl } from '../shared/rights/roleControls';
 import { type Colors, DOWN } from './gradient';
 
 type Props = Omit<ComponentProps<typeof TouchWithRoleControl>, 'children' | 'style'> & {
   /** The permission key that governs the press; `action` wins over it. */
-  permission?: PermissionAction;
+  permission?: ControlRight;
   disabled?: boolean;
   showDisableMask?: boolean;
   isDanger?: boolean;

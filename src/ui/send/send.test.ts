@@ -3,6 +3,7 @@ import type { SimulatedDevice } from '../../../simulator/device/types';
 import { emitEvent } from '../../base/events';
 import { toastHost } from '../../base/toast';
 import type { RequestConfig } from '../../core/cloud/http';
+import '../../core/session/rights';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { changeConnection } from '../../device/link/connection';

@@ -1,6 +1,7 @@
 import { watchSession } from '../../base/perUser';
 import { sleep } from '../../base/sleep';
 import { toastHost } from '../../base/toast';
+import { failureOf } from '../../core/cloud/failure';
 import { sessionOver } from '../../core/cloud/http';
 import { RelayApi } from '../../core/cloud/relayApi';
 import { seriesOf } from '../../device/identity/snLayout';
@@ -9,7 +10,7 @@ import type { LinkFailure } from '../../device/link/line';
 import type { FieldValues } from '../../device/link/plan';
 import { takeTarget } from '../../device/link/protocol';
 import type { RegisterHexMap } from '../../device/link/relay/decode';
-import { type RelayedWrite, readRelayed, refusal, writeRelayed } from '../../device/link/relay/relay';
+import { type RelayedWrite, readRelayed, writeRelayed } from '../../device/link/relay/relay';
 import { type ToUTimeGroupRecord, writePlan } from '../../device/link/relay/timeOfUse';
 import { i18nFormat } from '../../i18n';
 import { CUSTOM_SWITCH, heldValues, isAllWritten, isDone, judge, valuesOf } from './judge';
@@ -139,10 +140,12 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
 }
 
 async function resetSoc(deviceSN: string, option: unknown, tell: Tell) {
-  const forbidden = refusal();
-  if (forbidden) return tell({ isTurnedDown: true, message: forbidden.message });
-  const isAccepted = await RelayApi.resetSoc({ deviceSN, option }).catch(() => false);
-  tell({ results: { SOC_RESET: isAccepted ? 1 : 0 } });
+  try {
+    tell({ results: { SOC_RESET: (await RelayApi.resetSoc({ deviceSN, option })) ? 1 : 0 } });
+  } catch (error) {
+    const { failure, message } = failureOf(error);
+    tell(failure === 'refused' ? { isTurnedDown: true, message } : { results: { SOC_RESET: 0 } });
+  }
 }
 
 /** What the device says of a plan; anything else says nothing. */

@@ -1,6 +1,7 @@
 import type { RequestConfig } from '../../../core/cloud/http';
 import { store } from '../../../core/store';
 import { simpleActions } from '../../../core/store/app';
+import '../../../core/session/rights';
 import { relayItems } from './items';
 import { readRelayed, writeRelayed } from './relay';
 import { coverterCmd, parseRtuToU03Resp, readPlan, writePlan } from './timeOfUse';

@@ -1,9 +1,6 @@
 import { uuid } from '../../../base/uuid';
 import { failureOf, unheard } from '../../../core/cloud/failure';
 import { RelayApi } from '../../../core/cloud/relayApi';
-import { mayControl } from '../../../core/session/rights';
-import { store } from '../../../core/store';
-import { i18nFormat } from '../../../i18n';
 import { registerScale } from '../../settings/catalogue';
 import type { WriteResult } from '../link';
 import type { FieldValues } from '../plan';
@@ -41,14 +38,10 @@ export async function readRelayed(sn: string, fields: string[]): Promise<Relayed
   }
 }
 
-/** What visitors and demo accounts get who try to change a device through the cloud. */
-export const refusal = () =>
-  mayControl(store.getState().app.appUserInfo) ? undefined : { failure: 'refused' as const, message: i18nFormat('permission.disable') };
-
 /** Hands a command to the cloud and tells whether the cloud took it, without waiting for the device. Rejects like any request. */
 export async function sendRelayed(sn: string, values: FieldValues): Promise<boolean> {
   const { items, unfit } = relayItems(values);
-  if (refusal() || !sn || unfit.length > 0) return false;
+  if (!sn || unfit.length > 0) return false;
   await RelayApi.send({ cmdId: uuid(), paramList: items, sn });
   return true;
 }
@@ -72,8 +65,7 @@ async function writeTogether(sn: string, values: FieldValues, notShowError?: boo
   const { items, unfit } = relayItems(values);
   const all = (status: 0 | 1) => Object.fromEntries(Object.keys(values).map((field) => [field, status]));
   const refused = Object.fromEntries(unfit.map((field) => [field, 0 as const]));
-  const forbidden = refusal();
-  if (forbidden || items.length === 0 || !sn) return { results: all(0), ...forbidden };
+  if (items.length === 0 || !sn) return { results: all(0) };
   const cmdId = uuid();
   try {
     await RelayApi.send({ cmdId, paramList: items, sn });

@@ -6,7 +6,6 @@ import { type FieldValues, writeNodes } from '../plan';
 import { getRegisterByAddress } from '../registers/table';
 import { type FieldValue, toHex } from '../values';
 import { parseRtu03Resp, parseSingleRegisterValue, type RegisterHexMap } from './decode';
-import { refusal } from './relay';
 import { retryRequest } from './retry';
 
 // The time-of-use plan of a storage inverter travels as a whole: a list of periods, each the registers 53071 to 53084.
@@ -86,8 +85,6 @@ export async function writePlan(
   interval: number,
   { forDynamic = false } = {},
 ): Promise<PlanOutcome> {
-  const forbidden = refusal();
-  if (forbidden) return forbidden;
   const params = groups.map(coverterCmd).filter((group) => group !== undefined);
   if (!sn || params.length < groups.length) return { failure: 'refused' };
   const send = forDynamic ? RelayApi.sendManualControl : RelayApi.sendPlan;

@@ -3,6 +3,7 @@ import { isWexMor } from '../../../base/records';
 import type { RouteName } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
+import { rightTo } from '../../../core/session/rights';
 import { store } from '../../../core/store';
 import { isOwner as selectIsOwner } from '../../../core/store/app';
 import { readRelayed } from '../../../device/link/relay/relay';
@@ -49,6 +50,9 @@ export function useAnswerLinks() {
   const follow = async (link: AnswerLink) => {
     if (link.kind === 'outside') return openLink(link.url);
     if (link.kind === 'alarm') return navigate('distributor/warn/detail', { id: link.id });
+    // A link opens the same settings as the device's own button, and takes the same right.
+    if (DEVICE_PAGES[link.page] !== 'values' && rightTo(store.getState(), 'device_setting') === 'deny')
+      return toast(i18nFormat('permission.disable'));
     const tappedOn = currentPage();
     const openPage = await prepareDevicePage(link);
     if (currentPage() !== tappedOn) return;

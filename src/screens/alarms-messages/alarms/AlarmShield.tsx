@@ -4,6 +4,7 @@ import { listOf } from '../../../base/lists';
 import type { ScreenProps } from '../../../base/routes';
 import { AlarmFilterApi } from '../../../core/cloud/alarmApi';
 import { useDraft } from '../../../core/hooks/useDraft';
+import { useMayControl } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { toggle } from '../../../ui/forms/rules/filterValues';
 import { Button } from '../../../ui/look/Button';
@@ -37,6 +38,7 @@ export default function AlarmShield({ navigation, route: { params } }: ScreenPro
   });
   // A link opens a device's pages without saying whether its station is shared.
   const facts = useDeviceFacts(params.isShare === undefined ? params.sn : undefined);
+  const mayControl = useMayControl();
   const [isExpanded, setExpanded] = useState(true);
 
   const footer = (
@@ -44,7 +46,7 @@ export default function AlarmShield({ navigation, route: { params } }: ScreenPro
       <Button kind="secondary" title={t('base.cancelTxt')} onPress={navigation.goBack} style={styles.fill} />
       <Button
         title={t('base.okTxt')}
-        disabled={params.isShare ?? facts.isShare}
+        disabled={!mayControl || (params.isShare ?? facts.isShare)}
         loading={draft.isSaving}
         onPress={draft.save}
         style={styles.fill}

@@ -7,12 +7,12 @@ import { useLook } from '../../../ui/look/look';
 import { Text } from '../../../ui/look/Text';
 import { Backdrop } from '../../../ui/shared/overlays/Backdrop';
 import { ModalWindow } from '../../../ui/shared/overlays/ModalWindow';
-import type { PermissionAction } from '../../../ui/shared/rights/permissions';
+import type { ControlRight } from '../../../ui/shared/rights/permissions';
 import { TouchWithRoleControl } from '../../../ui/shared/rights/roleControls';
 import { TickBox } from '../parts';
 import type { MessageListState } from './useMessageList';
 
-export function CheckAll({ isOn, action, onPress }: { isOn: boolean; action?: PermissionAction; onPress: () => void }) {
+export function CheckAll({ isOn, action, onPress }: { isOn: boolean; action?: ControlRight; onPress: () => void }) {
   const { t } = useI18nFormat();
   return (
     <TouchWithRoleControl action={action} onPress={onPress} style={styles.checkAll}>
@@ -55,7 +55,7 @@ export function ManageModal({
   onManage: () => void;
 }) {
   const { t } = useI18nFormat();
-  const row = (title: string, action: PermissionAction, act: () => void) => (
+  const row = (title: string, action: ControlRight, act: () => void) => (
     <TouchWithRoleControl
       action={action}
       onPress={() => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AlarmRecord } from '../../../core/cloud/alarmApi';
-import { useMayControl } from '../../../core/session/rights';
+import { useIsOwner, useMayControl } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { TButton } from '../../../ui/classic/TButton';
@@ -9,6 +9,7 @@ import { Confirm } from '../../../ui/look/Confirm';
 import { useLook } from '../../../ui/look/look';
 import { SendModal } from '../../../ui/send/SendModal';
 import { SendModalNew } from '../../../ui/send/SendModalNew';
+import { useDeviceFacts } from '../../device/shared/useDeviceFacts';
 
 type Props = { item?: AlarmRecord; isDetail?: boolean; isParams?: boolean; disabled?: boolean };
 
@@ -25,7 +26,11 @@ export const isOpenArcFault = ({ alarmId, alarmStatusType }: AlarmRecord) => ala
 export function AfciClearButton({ item = {}, isDetail = false, isParams = false, disabled = false }: Props) {
   const { t } = useI18nFormat();
   const look = useLook();
-  const mayControl = useMayControl();
+  const isOwner = useIsOwner();
+  // The alarm does not say whether its station is shared. A device's own page does.
+  const asks = isOwner && !isParams && isOpenArcFault(item);
+  const { isShare, answer: facts } = useDeviceFacts(asks ? item.deviceSN : undefined, item.stationId);
+  const mayControl = useMayControl() && !(asks && isShare && !facts.hasFailed);
   // The serial number is taken at the press: a list may give this row another alarm meanwhile.
   const [step, setStep] = useState<{ sn: string; isSending?: boolean }>();
   if (!step && !isParams && !isOpenArcFault(item)) return null;
@@ -41,7 +46,7 @@ export function AfciClearButton({ item = {}, isDetail = false, isParams = false,
         title={t('base.clearTxt')}
         height={height}
         disabled={isOff}
-        onPress={() => setStep({ sn: item.deviceSN ?? '' })}
+        onPress={() => (facts.hasFailed ? facts.ask() : setStep({ sn: item.deviceSN ?? '' }))}
         buttonStyle={[styles.button, { borderRadius }, isNew && styles.dark]}
         textStyle={isNew ? styles.darkTitle : styles.title}
         {...(isNew && { disabledColor: AppTheme.newFillColor, disabledTitleStyle: AppTheme.newPlaceholderColor })}

@@ -59,7 +59,7 @@ export default function CabinetAppearance({ navigation, route }: ScreenProps<'/c
     });
   };
   return (
-    <Page footer={<Button title={t('base.affirm')} loading={isBusy} onPress={confirm} />}>
+    <Page footer={<Button title={t('base.affirm')} action="device_add" loading={isBusy} onPress={confirm} />}>
       {FORMS.map((one) => (
         <ChoiceCard
           key={one.value}

@@ -1,4 +1,4 @@
-import { useIsDemo, useMayControl } from '../../../core/session/rights';
+import { useRefusal } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 
@@ -6,7 +6,6 @@ import { useToast } from '../../../ui/look/useToast';
 export function useWriteGuard(isShare = false) {
   const { t } = useI18nFormat();
   const toast = useToast();
-  const mayWrite = useMayControl() && !isShare;
-  const isDemo = useIsDemo();
-  return (write: () => void) => (mayWrite ? write() : toast(t(isDemo ? 'ctCheck.noAuthor' : 'permission.disable')));
+  const refusal = useRefusal(isShare);
+  return (write: () => void) => (refusal ? toast(t(refusal)) : write());
 }

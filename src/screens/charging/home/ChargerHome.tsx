@@ -65,7 +65,7 @@ export default function ChargerHome() {
       <Confirm kind="notice" visible={lacksMaster} title={isClassic ? t('base.tip') : undefined} onCancel={() => setLacksMaster(false)}>
         {t('ChargingStationHome.noChargingPile')}
       </Confirm>
-      <StrategyReminder sn={charger.sn} onAgreed={openSettings} />
+      {!charger.isLocked && <StrategyReminder sn={charger.sn} onAgreed={openSettings} />}
       <Busy visible={actions.isWaiting} text={t('PleaseWait')} />
     </LightPage>
   );

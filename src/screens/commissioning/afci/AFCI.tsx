@@ -16,11 +16,11 @@ type Wish = { isOn: boolean; stage: 'asking' | 'sending' | 'reading' };
 
 export default function AFCI({ navigation, route }: ScreenProps<'/screens/paramsController/AFCI'>) {
   const { t } = useI18nFormat();
-  const params: { sn?: string; status?: string } = route.params ?? {};
+  const params: { sn?: string; status?: string; isShare?: boolean } = route.params ?? {};
   const device = useCloudDevice(params);
   const { sn } = device;
   const isOffline = params.status === 'OFFLINE';
-  const mayControl = useMayControl();
+  const mayControl = useMayControl() && !params.isShare;
   const [wish, setWish] = useState<Wish>();
 
   const isOn = wish?.isOn ?? Number(device.value?.values.AFCIFunc ?? 0) !== 0;
@@ -48,7 +48,7 @@ export default function AFCI({ navigation, route }: ScreenProps<'/screens/params
               />
               {isOn && (
                 <ControlRow title={t('afci.clear')}>
-                  <AfciClearButton isParams item={{ deviceSN: sn }} disabled={isOffline} />
+                  <AfciClearButton isParams item={{ deviceSN: sn }} disabled={isOffline || !mayControl} />
                 </ControlRow>
               )}
             </Card>

@@ -13,7 +13,8 @@ import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { checkedSn } from '../../params/shared/useCloudDevice';
 import { Crown } from '../Crown';
 import { Ring, Skyline, ThingDrawing } from '../pictures';
-import { useMayTest, useRun } from '../useRun';
+import { useMayTest } from '../shared/useMayTest';
+import { useRun } from '../useRun';
 import { type AfciOutcome, afciVerdicts, runAfciTest } from './afciTest';
 
 declare module '../../../base/routes' {

@@ -5,11 +5,13 @@ import type { ScreenProps } from '../../../base/routes';
 import { appPageAddress } from '../../../core/cloud/appPage';
 import { CommissioningTestApi } from '../../../core/cloud/commissioningApi';
 import { paramsApi } from '../../../core/cloud/paramsApi';
+import { useRefusal } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { useHeaderButton } from '../../../navigation/useHeaderButton';
 import { DocumentFrame } from '../../../platform/document';
 import { openLink } from '../../../platform/system';
 import { AppTheme } from '../../../theme';
+import { Empty } from '../../../ui/look/Empty';
 import { useToast } from '../../../ui/look/useToast';
 import { checkedSn } from '../../params/shared/useCloudDevice';
 import { useRun } from '../useRun';
@@ -30,7 +32,8 @@ const pageAddress = (sn: string, locale: string) =>
 export default function AutoTest({ route }: ScreenProps<'/screens/paramsController/autoTest'>) {
   const { t, i18n } = useI18nFormat();
   const toast = useToast();
-  const params: { sn?: string; locale?: string } = route.params ?? {};
+  const params: { sn?: string; locale?: string; isShare?: boolean } = route.params ?? {};
+  const refusal = useRefusal(params.isShare);
   const sn = checkedSn(params.sn);
   const locale = params.locale || i18n.language;
   const [uri] = useState(() => pageAddress(sn, locale));
@@ -48,7 +51,9 @@ export default function AutoTest({ route }: ScreenProps<'/screens/paramsControll
         if (await wait(paramsApi.isExistFile(link))) return openLink(link);
       }
     });
-  useHeaderButton(!!sn && { icon: 'icon_app_download_24', label: t('autoTest.report'), onPress: onDownload });
+  useHeaderButton(!!sn && !refusal && { icon: 'icon_app_download_24', label: t('autoTest.report'), onPress: onDownload });
 
+  // Opening the document runs the test.
+  if (refusal) return <Empty text={t(refusal)} />;
   return <DocumentFrame uri={uri} showsLoading admits={({ url }) => isWebAddress(url) || url.startsWith('about:')} />;
 }

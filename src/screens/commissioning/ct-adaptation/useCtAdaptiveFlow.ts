@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { CommissioningTestApi } from '../../../core/cloud/commissioningApi';
-import { useMayControl } from '../../../core/session/rights';
+import { useRefusal } from '../../../core/session/rights';
 import { hasCTAdaptive } from '../../../device/settings/features';
 import { i18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
@@ -23,15 +23,15 @@ const FRAME_MS = 100;
 
 export function useCtAdaptiveFlow(params: { sn?: string; isShare?: boolean; status?: string }) {
   const toast = useToast();
-  const mayControl = useMayControl();
+  const refusal = useRefusal(params.isShare);
   const device = useCloudDevice(params);
   const run = useRun(device.sn);
   const [flow, setFlow] = useState<Flow>({ step: 'idle' });
   useEffect(() => {
-    if (!mayControl) toast(i18nFormat('ctCheck.noAuthor'));
-  }, [mayControl, toast]);
+    if (refusal) toast(i18nFormat(refusal));
+  }, [refusal, toast]);
 
-  const disabled = !mayControl || !!params.isShare || params.status === 'OFFLINE' || !device.sn;
+  const disabled = !!refusal || params.status === 'OFFLINE' || !device.sn;
   const startAdaptation = () => {
     if (disabled || run.isRunning() || device.isWaiting) return;
     // A device that could not be read is not therefore an unfit one.

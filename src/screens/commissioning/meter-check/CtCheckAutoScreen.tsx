@@ -11,7 +11,8 @@ import { Spinner } from '../../../ui/shared/progress/Spinner';
 import { checkedSn } from '../../params/shared/useCloudDevice';
 import { Ring, ThingDrawing } from '../pictures';
 import { SkyPage } from '../SkyPage';
-import { useMayTest, useRun } from '../useRun';
+import { useMayTest } from '../shared/useMayTest';
+import { useRun } from '../useRun';
 import { preChecks, TIMED_OUT } from './meterCheck';
 import { Outcome, RingLabel, WiringReminder } from './parts';
 import { preCheck, useMeterCheck } from './useMeterCheck';
@@ -24,8 +25,9 @@ const START: Progress = { stage: 'checks', passed: 0 };
 
 export default function CtCheckAutoScreen({ route }: ScreenProps<'/screens/paramsController/ctCheckAuto'>) {
   const { t } = useI18nFormat();
-  const sn = checkedSn((route.params as { sn?: string } | undefined)?.sn);
-  const mayTest = useMayTest(sn);
+  const params: { sn?: string; isShare?: boolean } = route.params ?? {};
+  const sn = checkedSn(params.sn);
+  const mayTest = useMayTest(sn, params.isShare);
   const run = useRun(sn);
   const meter = useMeterCheck(sn);
   const [progress, setProgress] = useState(START);

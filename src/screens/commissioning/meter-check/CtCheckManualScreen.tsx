@@ -12,7 +12,8 @@ import { CustomIcon } from '../../../ui/shared/icons/icons';
 import { checkedSn } from '../../params/shared/useCloudDevice';
 import { Crown } from '../Crown';
 import { Ring, Skyline, ThingDrawing } from '../pictures';
-import { useMayTest, useRun } from '../useRun';
+import { useMayTest } from '../shared/useMayTest';
+import { useRun } from '../useRun';
 import { preChecks } from './meterCheck';
 import { WiringReminder } from './parts';
 import { preCheck } from './useMeterCheck';
@@ -21,8 +22,9 @@ type Check = { isBusy?: boolean; hasPassed?: boolean; refusal?: string };
 
 export default function CtCheckManualScreen({ navigation, route }: ScreenProps<'/screens/paramsController/ctCheck'>) {
   const { t } = useI18nFormat();
-  const sn = checkedSn((route.params as { sn?: string } | undefined)?.sn);
-  const mayTest = useMayTest(sn);
+  const params: { sn?: string; isShare?: boolean } = route.params ?? {};
+  const sn = checkedSn(params.sn);
+  const mayTest = useMayTest(sn, params.isShare);
   const run = useRun(sn);
   const [index, setIndex] = useState(0);
   const [{ isBusy, hasPassed, refusal }, setCheck] = useState<Check>({});

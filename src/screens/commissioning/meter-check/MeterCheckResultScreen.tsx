@@ -9,7 +9,7 @@ import { Text } from '../../../ui/look/Text';
 import { checkedSn } from '../../params/shared/useCloudDevice';
 import { Crown } from '../Crown';
 import { Ring } from '../pictures';
-import { useMayTest } from '../useRun';
+import { useMayTest } from '../shared/useMayTest';
 import { Outcome, RingLabel } from './parts';
 import { useMeterCheck } from './useMeterCheck';
 
@@ -24,8 +24,9 @@ const labels = {
 /** The manual check's last step. It starts by itself: whoever comes here has just pressed "Start CT check". */
 export default function MeterCheckResultScreen({ route }: ScreenProps<'/screens/paramsController/meterDetecResult'>) {
   const { t } = useI18nFormat();
-  const sn = checkedSn((route.params as { sn?: string } | undefined)?.sn);
-  const mayTest = useMayTest(sn);
+  const params: { sn?: string; isShare?: boolean } = route.params ?? {};
+  const sn = checkedSn(params.sn);
+  const mayTest = useMayTest(sn, params.isShare);
   const { state, start, keepWaiting, giveUp } = useMeterCheck(sn);
   const begin = () => mayTest() && start();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each device

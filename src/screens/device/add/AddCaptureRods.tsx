@@ -54,7 +54,9 @@ export default function AddCaptureRods({ navigation, route }: ScreenProps<'/stat
 
   const title = t(asksAppearance ? 'confirm' : 'base.finish');
   return (
-    <Page footer={<Button title={title} loading={isBusy || isRefused} disabled={entries.length === 0} onPress={finish} />}>
+    <Page
+      footer={<Button title={title} action="device_add" loading={isBusy || isRefused} disabled={entries.length === 0} onPress={finish} />}
+    >
       {read.hasFailed && <Failed onRetry={read.retry} />}
       {read.isReading && <Loading />}
       {read.values && entries.length === 0 && <Empty />}

@@ -37,7 +37,7 @@ export default function AddSuccessEquipList({ route }: ScreenProps<'/station/dev
   const shown = isNew ? [...entries.filter(isTyped), ...entries.filter((entry) => !isTyped(entry))] : entries;
   const firstFound = shown.find((entry) => !isTyped(entry));
   return (
-    <Page footer={<Button title={t('base.finish')} loading={isBusy} onPress={finish} />}>
+    <Page footer={<Button title={t('base.finish')} action="device_add" loading={isBusy} onPress={finish} />}>
       {shown.map((entry, index) => (
         <Fragment key={entry.sn || index}>
           {isNew && entry === firstFound && (

@@ -64,6 +64,7 @@ export default function ScanDeviceByReqest({ navigation, route }: ScreenProps<'/
   const button = (
     <Button
       title={t(asksAppearance ? 'confirm' : 'base.finish')}
+      action="device_add"
       loading={isBusy || hasFailed}
       disabled={entries.length === 0}
       onPress={finish}

@@ -78,7 +78,7 @@ export default function DeviceSwapScreen({ navigation, route }: ScreenProps<'/st
   const form = { pure: true, value: values, onChange: setValues, disabled: isBusy };
   const footer = (
     <Buttons onCancel={() => navigation.goBack()}>
-      <Button title={t('base.affirm')} loading={isBusy} onPress={submit} />
+      <Button title={t('base.affirm')} action="control" loading={isBusy} onPress={submit} />
     </Buttons>
   );
   return (

@@ -8,7 +8,7 @@ import { Button } from '../../../ui/look/Button';
 import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
 import { PageFrame } from '../../../ui/look/PageFrame';
-import type { PermissionAction } from '../../../ui/shared/rights/permissions';
+import type { ControlRight } from '../../../ui/shared/rights/permissions';
 import type { Field } from './fields';
 import { classicRow, newField } from './kitFields';
 
@@ -20,7 +20,7 @@ type Props<Values> = {
   onSubmit: (values: Values) => void;
   /** The key of the button's text, in the classic and the new look. */
   submitText?: [classic: string, newLook: string];
-  action?: PermissionAction;
+  action?: ControlRight;
   isBusy?: boolean;
   above?: ReactNode;
   below?: ReactNode;

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { openRoute } from '../../../base/navigationRef';
 import { dieselGenerator_ODM } from '../../../base/records';
 import type { RouteName } from '../../../base/routes';
+import { useRights } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { lookStyles } from '../../../ui/look/colors';
@@ -35,6 +36,9 @@ export function AddDeviceMenu({ stationId, from, deviceNum = 0 }: AddFlowParams)
   const [isOpen, setOpen] = useState(false);
   const close = useCallback(() => setOpen(false), []);
   useFocusEffect(useCallback(() => close, [close]));
+  const mayAdd = useRights()('device_add') !== 'deny';
+  if (!mayAdd) return null;
+
   const flow = { stationId, deviceNum, from };
   const button = { accessibilityLabel: t('device.add'), onPress: () => setOpen(true) };
   return (

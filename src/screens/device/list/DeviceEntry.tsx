@@ -3,7 +3,7 @@ import { Pressable, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { openRoute } from '../../../base/navigationRef';
 import { newDeviceList_ODM } from '../../../base/records';
-import { rightTo } from '../../../core/session/rights';
+import { useRights } from '../../../core/session/rights';
 import { useAppSelector } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { lookStyles, useColors } from '../../../ui/look/colors';
@@ -44,12 +44,12 @@ export const DeviceEntry = memo(function DeviceEntry({ entry, actions, showsLogg
   const { t } = useI18nFormat();
   const [look, colors, styles] = [useLook(), useColors(), useStyles()];
   const roleType = useAppSelector(({ app }) => app.appUserInfo?.roleType);
-  const permissions = useAppSelector(({ user }) => user.permissions);
+  const rightTo = useRights();
   const { key, record, logger, connected } = entry;
   const { stationId, isShare, isOwner } = station;
 
   const offered = cardActionsOf(record, { ...station, roleType }).filter(
-    (action) => rightTo(permissions, ACTION_RIGHTS[action]) !== 'deny' && (action !== 'settings' || newDeviceList_ODM || !isOwner),
+    (action) => rightTo(ACTION_RIGHTS[action]) !== 'deny' && (action !== 'settings' || newDeviceList_ODM || !isOwner),
   );
   const buttons = offered.map((id) => ({
     id,

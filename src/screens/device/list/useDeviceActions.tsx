@@ -5,8 +5,8 @@ import type { RouteName } from '../../../base/routes';
 import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
-import { rightTo } from '../../../core/session/rights';
-import { useAppDispatch, useAppSelector } from '../../../core/store';
+import { whenAllowed } from '../../../core/session/rights';
+import { useAppDispatch } from '../../../core/store';
 import { updaterDeviceOperateKey } from '../../../core/store/user';
 import { handleParamSetting, type ParamRecord } from '../../../device/identity/openDevice';
 import { useI18nFormat } from '../../../i18n';
@@ -28,7 +28,6 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
   const toast = useToast();
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
-  const mayDelete = useAppSelector(({ user }) => rightTo(user.permissions, 'device_delete') === 'full');
   const [dialog, setDialog] = useState<Dialog>();
   // Stays while its dialog fades out.
   const [chosen, setChosen] = useState<DeviceListRecord>({});
@@ -62,7 +61,7 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
         ? open('/station/device/addDg', { ...device, stationId, isShare, type: 'edit' })
         : open('/station/device/edit', { ...device, stationId }),
     swap: (device: DeviceListRecord) => ask('swap', device),
-    delete: (device: DeviceListRecord) => (mayDelete ? ask('delete', device) : toast(t('permission.disable'))),
+    delete: (device: DeviceListRecord) => whenAllowed('device_delete', () => ask('delete', device)),
   });
 
   const remove = () =>

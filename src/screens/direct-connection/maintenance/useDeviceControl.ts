@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useBusy } from '../../../core/hooks/useBusy';
+import { mayControl } from '../../../core/session/rights';
+import { store } from '../../../core/store';
 import { directConnect } from '../../../device/link/connection';
 import type { LinkFailure } from '../../../device/link/line';
 import { takeTarget } from '../../../device/link/protocol';
-import { refusal } from '../../../device/link/relay/relay';
 import { tellError } from '../tellError';
 import { useDeviceRead } from '../useDeviceRead';
 
@@ -17,7 +18,7 @@ export type Command = (typeof commands)[number];
 
 /** What is told of a command that was not confirmed. A device that restarts may be gone before it has answered. */
 function complaint({ write }: Command, failure: LinkFailure | undefined): string | undefined {
-  if (directConnect.httpLogin && refusal()) return 'permission.disable';
+  if (directConnect.httpLogin && !mayControl(store.getState().app.appUserInfo)) return 'permission.disable';
   if (failure === undefined || failure === 'refused') return 'directConnection.deviceControl.refused';
   if ('restart' in write && failure === 'silent') return undefined;
   return 'directConnection.deviceControl.unanswered';

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import type { OrgId } from '../../../core/cloud/organisationApi';
 import { returnBelow } from '../../../core/hooks/returnValue';
-import { useI18nFormat } from '../../../i18n';
+import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { SinglePick } from '../../../ui/classic/SinglePick';
 import { Busy } from '../../../ui/look/Busy';
@@ -73,9 +73,9 @@ export default function JurisdictionScreen({ route: { params } }: ScreenProps<'/
           <View style={[styles.row, { paddingLeft: row.level * 16 }]}>
             <OpenArrow name={row.name} isOpen={page.isOpen(row.id)} onPress={row.canOpen ? () => page.toggleOpen(row.id) : undefined} />
             <CheckRow dimension={dimension} mark={page.markOf(row)} onPress={() => page.tick(row)} isWide>
-              <CustomIcon name={glyphs[row.kind]} size={20} color={AppTheme.grayIconColor} />
+              {row.kind !== 'more' && <CustomIcon name={glyphs[row.kind]} size={20} color={AppTheme.grayIconColor} />}
               <Text numberOfLines={1} style={styles.fill}>
-                {row.name}
+                {row.kind === 'more' ? i18nFormat('org.more', { count: row.ids.length }) : row.name}
               </Text>
             </CheckRow>
           </View>

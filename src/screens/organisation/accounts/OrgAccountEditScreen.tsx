@@ -3,11 +3,13 @@ import type { RouteResults, ScreenProps } from '../../../base/routes';
 import { addOrgAccount, editOrgAccount, type OrgAccountEntry, type OrgId } from '../../../core/cloud/organisationApi';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useBusy } from '../../../core/hooks/useBusy';
+import { useAppSelector } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { FormLegacy } from '../../../ui/forms/classic/FormLegacy';
 import type { FormValues } from '../../../ui/forms/rules/types';
 import { useToast } from '../../../ui/look/useToast';
 import { emailRow, nameRow, requiredRow } from '../formRows';
+import { reachesRole } from '../orgRights';
 import { finishChange } from '../useOrgChanges';
 import type { Jurisdiction } from './jurisdiction';
 import { type Role, useRoles } from './useRoles';
@@ -26,7 +28,8 @@ export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<
   const { t } = useI18nFormat();
   const toast = useToast();
   const { mode, orgId, accountTypes, ...stored } = route.params;
-  const roles = useRoles(accountTypes);
+  const user = useAppSelector(({ app }) => app.appUserInfo);
+  const roles = useRoles(accountTypes).filter(({ value }) => reachesRole(user, value));
   const isEdit = mode === 'edit';
   useLayoutEffect(() => navigation.setOptions({ title: t(isEdit ? 'account.edit' : 'account.new') }), [navigation, isEdit, t]);
 
@@ -61,5 +64,16 @@ export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<
     }),
   ];
   const value = { ...values, jurisdictionTotal: count ? `${t(unit)} (${count})` : '' };
-  return <FormLegacy layout="full-page" showAllLines options={rows} value={value} loading={isBusy} onChange={setValues} onConfirm={save} />;
+  return (
+    <FormLegacy
+      layout="full-page"
+      showAllLines
+      options={rows}
+      value={value}
+      action="org_now_inneraccount_edit"
+      loading={isBusy}
+      onChange={setValues}
+      onConfirm={save}
+    />
+  );
 }

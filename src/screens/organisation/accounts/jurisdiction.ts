@@ -11,7 +11,7 @@ type Station = { id: OrgId; name: string };
 export type StationGroup = { orgId: OrgId | null | undefined; stations: Station[] };
 
 export type RangeRow = {
-  kind: 'org' | 'station';
+  kind: 'org' | 'station' | 'more';
   id: OrgId;
   name: string;
   level: number;
@@ -34,6 +34,13 @@ export const stationGroupsOf = (reply: MaybeList<StationRangeGroup>): StationGro
   }));
 
 export const distinct = (ids: OrgId[]) => [...new Map(ids.map((id) => [String(id), id])).values()];
+
+/** What an account covers beyond the organisations and stations that have a row: one line for all of it. */
+export function moreRow(covered: OrgId[], listed: OrgId[]): RangeRow | undefined {
+  const known = new Set(listed.map(String));
+  const ids = distinct(covered).filter((id) => !known.has(String(id)));
+  return ids.length ? { kind: 'more', id: 'more', name: String(ids.length), level: 0, ids, canOpen: false } : undefined;
+}
 
 export function markOf(ids: OrgId[], selection: ReadonlySet<string>): Mark {
   const ticked = ids.filter((id) => selection.has(String(id))).length;

@@ -7,6 +7,7 @@ import {
   distinct,
   type Jurisdiction,
   markOf,
+  moreRow,
   orgRows,
   type RangeRow,
   stationGroupsOf,
@@ -47,7 +48,9 @@ export function useJurisdiction(orgId: OrgId, start: Jurisdiction) {
   const select = (ids: OrgId[]) => setChosen({ ...chosen, [dimension]: ids });
 
   const orgIds = root ? orgRows(root, true).map(({ id }) => id) : [];
-  const all = isByOrg ? orgIds : distinct((groups.value ?? []).flatMap(({ stations }) => stations.map(({ id }) => id)));
+  const listed = isByOrg ? orgIds : distinct((groups.value ?? []).flatMap(({ stations }) => stations.map(({ id }) => id)));
+  const more = root && (isByOrg || groups.value) ? moreRow(start[dimension], listed) : undefined;
+  const all = [...listed, ...(more?.ids ?? [])];
   const hasAll = markOf(all, ticked) === 'checked';
   const rowsOf = () => {
     if (root && isByOrg) return orgRows(root, isOpen(root.id));
@@ -56,7 +59,7 @@ export function useJurisdiction(orgId: OrgId, start: Jurisdiction) {
 
   return {
     source: isByOrg || !root ? orgs : groups,
-    rows: rowsOf(),
+    rows: more ? [...rowsOf(), more] : rowsOf(),
     dimension,
     chosen,
     count: ticked.size,

@@ -19,7 +19,7 @@ export function OrgCompanyInfoCard({ orgInfo, flags: { canEdit, ...flags }, show
   return (
     <Card hasRows contentStyle={styles.content}>
       <TitleRow title={t('orgDetail.componyInfo')}>
-        {canEdit && <IconButton icon="bianji" label="orgDetail.editInfo" onPress={edit} />}
+        {canEdit && <IconButton icon="bianji" label="orgDetail.editInfo" action="org_now_edit" onPress={edit} />}
       </TitleRow>
       <Fact label={t('orgDetail.componyName')} value={orgInfo.name} />
       {showsPlatform && <Fact label={t('register.platform')} value={brandOf(orgInfo.platformCode)?.label ?? t('base.unconfigured')} />}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { userInfo } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { deleteOrg, editOrgInfo, type OrgDetailRecord, type OrgId } from '../../../core/cloud/organisationApi';
+import { useRights, whenAllowed } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { showToast } from '../../../ui/classic/Toast';
@@ -30,6 +31,7 @@ export default function OrgInfoEditScreen({ navigation, route }: ScreenProps<'or
     'orgDetail.editOrgSuccess',
   );
 
+  const mayRemove = useRights()('org_now_delete') !== 'deny';
   const [isAsking, setAsking] = useState(false);
   const remove = () => {
     setAsking(false);
@@ -58,16 +60,17 @@ export default function OrgInfoEditScreen({ navigation, route }: ScreenProps<'or
     requiredRow('btn', 'deleteComponyTip.title', {
       type: 'button',
       isRequired: false,
-      isShown: canRemoveUperOrg && form.user.userType === 'PLANT',
+      isShown: mayRemove && canRemoveUperOrg && form.user.userType === 'PLANT',
       buttonStyle: { text: { color: AppTheme.errorTextColor } },
       suffix: null,
-      onClick: () => setAsking(true),
+      onClick: () => whenAllowed('org_now_delete', () => setAsking(true)),
     }),
   ];
   return (
     <>
       <FormLegacy
         {...form.formProps}
+        action="org_now_edit"
         options={rows}
         value={{ ...form.values, createDate: createTimeText(record.createDate, userInfo.dateType) }}
       />

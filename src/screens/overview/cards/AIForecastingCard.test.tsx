@@ -19,7 +19,7 @@ jest.mock('../../../base/config', () => {
 });
 
 const Stack = createStackNavigator();
-const Overview: ComponentType = () => <AIForecastingCard stationId="1" totals={{}} info={{}} />;
+const Overview: ComponentType = () => <AIForecastingCard isShare={false} stationId="1" totals={{}} info={{}} />;
 
 async function openOverview() {
   const view = render(

@@ -3,10 +3,12 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import type { Navigation } from '../../../base/routes';
 import type { StationForecastInfo, StationGenerationTotals } from '../../../core/cloud/stationRecords';
+import { useRefusal } from '../../../core/session/rights';
 import { useAppDispatch, useAppSelector } from '../../../core/store';
 import { updaterRejectDisclaimer } from '../../../core/store/user';
 import { useI18nFormat } from '../../../i18n';
 import { useLook } from '../../../ui/look/look';
+import { useToast } from '../../../ui/look/useToast';
 import { later } from '../later';
 import { ForecastFace } from './ForecastFace';
 import { useFirstUseTip } from './useFirstUseTip';
@@ -15,17 +17,20 @@ const Confirm = later(async () => (await import('../../../ui/look/Confirm')).Con
 const Consent = later(async () => (await import('../../forecasting/shared/ForecastConsent')).ForecastConsent);
 const Tip = later(async () => (await import('../../forecasting/shared/AIForecastingTipModal')).AIForecastingTipModal);
 
-type Props = { stationId: string; totals: StationGenerationTotals; info: StationForecastInfo };
+type Props = { stationId: string; isShare: boolean; totals: StationGenerationTotals; info: StationForecastInfo };
 
 /** A station's totals as the way to its forecast, in both looks. Give it the station as its key. */
-export function AIForecastingCard({ stationId, totals, info: { deviceDataAllowed, userForecastCreateTime } }: Props) {
+export function AIForecastingCard({ stationId, isShare, totals, info: { deviceDataAllowed, userForecastCreateTime } }: Props) {
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
+  const toast = useToast();
   const navigation = useNavigation<Navigation>();
   const dispatch = useAppDispatch();
   const lacksConsent = useAppSelector(({ user }) => user.rejectDisclaimer);
   const [shown, show] = useState<'notice' | 'consent'>();
   const { card, position, acknowledge } = useFirstUseTip();
+
+  const refusal = useRefusal(isShare);
 
   const hasAuth = !!userForecastCreateTime;
   useEffect(() => {
@@ -35,10 +40,11 @@ export function AIForecastingCard({ stationId, totals, info: { deviceDataAllowed
   const close = () => show(undefined);
   const open = (needBuilding?: boolean) => {
     close();
-    navigation.navigate('/forecasting', { stationId, userForecastCreateTime, needBuilding });
+    navigation.navigate('/forecasting', { stationId, userForecastCreateTime, needBuilding, isShare });
   };
   const press = () => {
     if (!deviceDataAllowed) show('notice');
+    else if (lacksConsent && refusal) toast(t(refusal));
     else if (lacksConsent) show('consent');
     else open();
   };

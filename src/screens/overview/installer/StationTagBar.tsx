@@ -1,6 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { toRgba } from '../../../base/numbers';
 import type { StationTag } from '../../../core/cloud/stationRecords';
+import { useMayControl } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
@@ -10,9 +11,11 @@ const MOST_SHOWN = 2;
 /** The first tags of a station, and the way to edit them. */
 export function StationTagBar({ stationTags, onPress }: { stationTags: StationTag[]; onPress: () => void }) {
   const { t } = useI18nFormat();
+  const mayEdit = useMayControl();
   const chips = stationTags.length > 0 ? stationTags.slice(0, MOST_SHOWN) : [{ tagId: 'add', tagName: t('tag.add') }];
+  if (!mayEdit && stationTags.length === 0) return null;
   return (
-    <TouchableOpacity accessibilityRole="button" hitSlop={8} onPress={onPress} style={styles.bar}>
+    <TouchableOpacity accessibilityRole="button" hitSlop={8} disabled={!mayEdit} onPress={onPress} style={styles.bar}>
       <CustomIcon name="icon_pc_tags_18" size={16} color={AppTheme.buttonColor} />
       {chips.map(({ tagId, tagName }) => (
         <View key={tagId} style={[styles.chip, stationTags.length > 0 ? styles.tag : styles.add]}>

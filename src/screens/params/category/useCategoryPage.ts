@@ -4,7 +4,7 @@ import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
 import { ROOT_ORG } from '../../../core/options/tables';
-import { useMayControl } from '../../../core/session/rights';
+import { useRefusal } from '../../../core/session/rights';
 import { isCHARGING_STATION } from '../../../device/identity/deviceTypes';
 import { readPlan } from '../../../device/link/relay/timeOfUse';
 import { settingMap } from '../../../device/settings/catalogue';
@@ -30,7 +30,7 @@ const WRITTEN_THERE = ['workMode', 'emsDispatchMode'];
 export function useCategoryPage(params: DeviceParams) {
   const { t } = useI18nFormat();
   const toast = useToast();
-  const mayControl = useMayControl();
+  const refusal = useRefusal();
   const { isOwner, role, orgCode } = useViewer();
   const device = useCloudDevice({ ...params, through: isCHARGING_STATION(params.sn) ? params.dataLoggerFlag : undefined });
   const { categoryKey = '' } = params;
@@ -91,7 +91,7 @@ export function useCategoryPage(params: DeviceParams) {
     },
     submit() {
       if (!page || !view || !canSend) return;
-      if (!mayControl) return toast(t('ctCheck.noAuthor'));
+      if (refusal) return toast(t(refusal));
       const needsPassword = category === 'gridControll' && isSet(params.australiaDevice) && orgCode !== ROOT_ORG;
       const start = (page: SettingPage, { context, canSend }: PageView) =>
         canSend && steps.start(context, cloudSendList(page, context, plan.value?.periods), { sn: device.target, needsPassword });

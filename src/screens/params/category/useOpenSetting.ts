@@ -11,6 +11,7 @@ import { shownText } from '../../../device/settings/setting';
 import type { SettingContext, SettingDefinition, SettingRoute } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
+import { useMayTest } from '../../commissioning/shared/useMayTest';
 import { type DeviceParams, isSet } from '../deviceParams';
 
 const flags: Record<string, boolean | undefined> = { true: true, false: false };
@@ -29,11 +30,14 @@ export function useOpenSetting(params: DeviceParams, context: SettingContext | u
   const locale = useAppSelector(({ app }) => app.locale);
   const [, run] = useBusy();
 
+  const isShare = isSet(params.isShare);
+  const mayTest = useMayTest(params.sn ?? '', isShare);
+
   const openAutoTest = (route: RouteName, deviceSn: string) =>
     run(async () => {
       const check = await paramsApi.preCheck({ deviceSn });
       if (!check || !navigation.isFocused()) return;
-      if (check.isChecked || (check.deviceStatusAllow && params.status !== 'OFFLINE')) openRoute(route, { locale, ...params });
+      if (check.isChecked || (check.deviceStatusAllow && params.status !== 'OFFLINE')) openRoute(route, { locale, ...params, isShare });
       else toast(t('directConnection.autoTest.deviceStatusNotAllow'));
     });
 
@@ -42,8 +46,7 @@ export function useOpenSetting(params: DeviceParams, context: SettingContext | u
       if (!setting.route || !context) return;
       const { sn, values, changes = {} } = context;
       const [name, query] = splitRoute(setting.route);
-      const isShare = isSet(params.isShare);
-      if (setting.key === 'autoTest') return openAutoTest(name, sn);
+      if (setting.key === 'autoTest') return mayTest() ? openAutoTest(name, sn) : undefined;
       if (setting.type !== 'page') return openRoute(name, { ...params, isShare });
       openRoute(name, {
         settingCode: setting.key,

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { type FirmwareCheck, paramsApi } from '../../../core/cloud/paramsApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { useMayControl } from '../../../core/session/rights';
+import { useMayControl, useRefusal } from '../../../core/session/rights';
 import { isJ7PCDevice } from '../../../device/identity/deviceTypes';
 import { sendRelayed } from '../../../device/link/relay/relay';
 import { useI18nFormat } from '../../../i18n';
@@ -28,12 +28,12 @@ export function useMaintenance(params: DeviceParams) {
   const toast = useToast();
   const look = useLook();
   const navigation = useNavigation();
-  const mayControl = useMayControl();
+  const refusal = useRefusal(isSet(params.isShare));
   const { role } = useViewer();
   const device = useCloudDevice(params);
   const { sn } = device;
   const values = device.value?.values;
-  const isAdministrator = mayControl && role !== 'OWNER';
+  const isAdministrator = useMayControl() && role !== 'OWNER';
   const [, run] = useBusy();
   const [dialog, setDialog] = useState<Dialog>({ text: '', isOpen: false });
   const [sending, setSending] = useState<Sending>();
@@ -52,8 +52,7 @@ export function useMaintenance(params: DeviceParams) {
   const since = written?.since === values ? written?.values : undefined;
 
   const ask = (item: Command | Toggle, value: number) => {
-    if (isSet(params.isShare) || role === 'VISITOR') return toast(t('permission.disable'));
-    if (!mayControl) return toast(t('ctCheck.noAuthor'));
+    if (refusal) return toast(t(refusal));
     if (dialog.isOpen || sending) return;
     run(async () => {
       const status = await paramsApi.checkSingleInverterWordStatus({ deviceSn: sn });

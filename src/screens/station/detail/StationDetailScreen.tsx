@@ -64,7 +64,7 @@ export default function StationDetailScreen({ navigation, route }: ScreenProps<'
           {station && !isGuest && (
             <>
               <GlassButton glyph="edit" label={t('base.edit')} action="station_info_edit" onPress={edit} />
-              <GlassButton glyph="share" label={t('setting.share')} onPress={share} />
+              <GlassButton glyph="share" label={t('setting.share')} action="control" onPress={share} />
             </>
           )}
         </LinearGradient>

@@ -4,6 +4,7 @@ import type { Navigation, ScreenProps } from '../../../base/routes';
 import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useDraft } from '../../../core/hooks/useDraft';
+import { useRights } from '../../../core/session/rights';
 import { useAppDispatch } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { useHeaderAction } from '../../../navigation/useHeaderAction';
@@ -64,6 +65,8 @@ export default function StationEdit({ navigation, route }: ScreenProps<'/station
   });
   const isOwn = !!draft.stored && !draft.stored.isShared && !route.params.isShared;
 
+  const mayEdit = useRights()('station_info_edit') === 'full';
+
   const [isAsking, setAsking] = useState(false);
   const [isDeleting, run] = useBusy();
   useHeaderAction(isOwn && 'delete', () => setAsking(!draft.isSaving), { action: 'station_list_delete' });
@@ -90,7 +93,7 @@ export default function StationEdit({ navigation, route }: ScreenProps<'/station
         {(values) => (
           <StationForm
             values={values}
-            limits={isOwn ? editLimits(user, values.isByOwner, !!draft.stored?.date) : ALL_LOCKED}
+            limits={isOwn && mayEdit ? editLimits(user, values.isByOwner, !!draft.stored?.date) : ALL_LOCKED}
             action="station_info_edit"
             isBusy={draft.isSaving || isDeleting}
             onChange={draft.change}

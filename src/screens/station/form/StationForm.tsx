@@ -9,7 +9,7 @@ import { Form } from '../../../ui/forms/newui/Form';
 import { useColors } from '../../../ui/look/colors';
 import { useLook } from '../../../ui/look/look';
 import { Text } from '../../../ui/look/Text';
-import type { PermissionAction } from '../../../ui/shared/rights/permissions';
+import type { ControlRight } from '../../../ui/shared/rights/permissions';
 import { useUser } from '../useUser';
 import { classicRows, type Limits, newSections, REMARK_LENGTH } from './fields';
 import { choicesIn, type StationValues } from './stationValues';
@@ -17,7 +17,7 @@ import { choicesIn, type StationValues } from './stationValues';
 type Props = {
   values: StationValues;
   limits: Limits;
-  action: PermissionAction;
+  action: ControlRight;
   isBusy: boolean;
   /** Takes some of the values, or all. */
   onChange: (values: StationValues) => void;

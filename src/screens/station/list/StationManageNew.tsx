@@ -4,15 +4,15 @@ import { navigate } from '../../../base/navigationRef';
 import { OwnerStationApi } from '../../../core/cloud/stationApi';
 import type { StationCardInfo } from '../../../core/cloud/stationRecords';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { rightTo } from '../../../core/session/rights';
-import { useAppDispatch, useAppSelector } from '../../../core/store';
+import { useRights, whenAllowed } from '../../../core/session/rights';
+import { useAppDispatch } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Page } from '../../../ui/look/Page';
 import { useToast } from '../../../ui/look/useToast';
 import { type SwipeAction, SwipeableList, type SwipeableListHandle } from '../../../ui/newui/SwipeableList';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
-import type { PermissionAction } from '../../../ui/shared/rights/permissions';
+import type { ControlRight } from '../../../ui/shared/rights/permissions';
 import { dropStation } from '../ownerStations';
 import { ConfirmDelete, ConfirmUnbind } from '../questions';
 import { useUser } from '../useUser';
@@ -84,16 +84,15 @@ function useRemoval(onRemoved: (id: string) => void) {
 
 function useActions(askToRemove: (station: StationCardInfo) => void) {
   const { t } = useI18nFormat();
-  const toast = useToast();
-  const permissions = useAppSelector(({ user }) => user.permissions);
-  type More = { isDanger?: boolean; needs?: PermissionAction };
+  const rightTo = useRights();
+  type More = { isDanger?: boolean; needs?: ControlRight };
   const action = (label: string, glyph: string, act: () => void, { isDanger, needs }: More = {}): SwipeAction<StationCardInfo> => ({
     id: glyph,
     text: t(label),
     icon: <CustomIcon name={`icon_app_button_${glyph}`} size={22} color={isDanger ? '#fff' : AppTheme.newLabelColor} />,
     isDanger,
-    hidden: rightTo(permissions, needs) === 'deny',
-    onPress: () => (rightTo(permissions, needs) === 'readOnly' ? toast(t('permission.disable')) : act()),
+    hidden: rightTo(needs) === 'deny',
+    onPress: () => whenAllowed(needs, act),
   });
   return (station: StationCardInfo) => {
     const stationId = station._id;
@@ -102,8 +101,11 @@ function useActions(askToRemove: (station: StationCardInfo) => void) {
     if (station.isShared) return [action('owner.unbindBtn', 'remove', remove, { isDanger: true })];
     return [
       action('base.edit', 'edit', () => navigate('/station/edit', { type: 'edit', stationId }), { needs: 'station_info_edit' }),
-      action('setting.share', 'share', () =>
-        navigate('/station/share', { type: 'share', stationId, name: station.stationName, isShared: false }),
+      action(
+        'setting.share',
+        'share',
+        () => navigate('/station/share', { type: 'share', stationId, name: station.stationName, isShared: false }),
+        { needs: 'control' },
       ),
       action('base.del', 'delete', remove, { isDanger: true, needs: 'station_list_delete' }),
     ];

@@ -40,7 +40,7 @@ export function useOwnerStations() {
   }, [dispatch, stations.value, searchFilter]);
 
   useLayoutEffect(() => navigation.setOptions({ headerTitle: t('overView.plantManagement') }), [navigation, t]);
-  useHeaderAction('add', () => navigate('/station/create'));
+  useHeaderAction('add', () => navigate('/station/create'), { action: 'station_list_add', noDisable: true });
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
 import type { StationShareRecord } from '../../../core/cloud/stationRecords';
+import { useMayControl } from '../../../core/session/rights';
 import { useAppSelector } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';
 import { FormModal } from '../../../ui/classic/FormModal';
@@ -38,6 +39,7 @@ export const StationShareList = (props: Props) => (
 function Shares({ stationId, name, isShare = true, isLoading = false }: Props) {
   const { t } = useI18nFormat();
   const { shares, remove, isRemoving } = useShares(stationId, isShare);
+  const mayShare = useMayControl() && !isShare;
   const wasLoading = useRef(isLoading);
   useEffect(() => {
     if (wasLoading.current !== isLoading) shares.ask();
@@ -71,11 +73,15 @@ function Shares({ stationId, name, isShare = true, isLoading = false }: Props) {
     <View style={styles.block}>
       <Card>
         {shares.value &&
-          (isShare ? <Text kind="title">{t('stationShare.owner')}</Text> : <Count count={shares.value.length} onAdd={invitation.open} />)}
+          (isShare ? (
+            <Text kind="title">{t('stationShare.owner')}</Text>
+          ) : (
+            <Count count={shares.value.length} onAdd={mayShare ? invitation.open : undefined} />
+          ))}
         <Loaded source={shares} empty={empty}>
           {(list) =>
             list.map((share, place) => (
-              <ShareItem key={share.toUserId ?? place} share={share} onRemove={isShare ? undefined : () => ask(share)} />
+              <ShareItem key={share.toUserId ?? place} share={share} isOwner={isShare} onRemove={mayShare ? () => ask(share) : undefined} />
             ))
           }
         </Loaded>
@@ -100,7 +106,7 @@ function Shares({ stationId, name, isShare = true, isLoading = false }: Props) {
   );
 }
 
-function Count({ count, onAdd }: { count: number; onAdd: () => void }) {
+function Count({ count, onAdd }: { count: number; onAdd?: () => void }) {
   const { t } = useI18nFormat();
   const [before, after] = t('stationShare.shareNumber').split('xxx');
   return (
@@ -112,20 +118,22 @@ function Count({ count, onAdd }: { count: number; onAdd: () => void }) {
         </Text>
         {after}
       </Text>
-      <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('stationShare.addShare')} hitSlop={14} onPress={onAdd}>
-        <OdmIcon name="add-device" size={18} />
-      </TouchableOpacity>
+      {onAdd && (
+        <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('stationShare.addShare')} hitSlop={14} onPress={onAdd}>
+          <OdmIcon name="add-device" size={18} />
+        </TouchableOpacity>
+      )}
     </View>
   );
 }
 
 /** A visitor, who can be removed, or the owner. */
-function ShareItem({ share, onRemove }: { share: StationShareRecord; onRemove?: () => void }) {
+function ShareItem({ share, isOwner, onRemove }: { share: StationShareRecord; isOwner: boolean; onRemove?: () => void }) {
   const { t } = useI18nFormat();
   const datePattern = useAppSelector(({ app }) => app.dateType);
   const day = toDay(share.createTime);
   const lines = [
-    [onRemove ? 'station.visitorMail' : 'station.ownerMail', share.account],
+    [isOwner ? 'station.ownerMail' : 'station.visitorMail', share.account],
     ['station.shareDate', day && formatDateString(dayText(day), 'day', datePattern)],
   ] as const;
   return (

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import type { RouteParams, ScreenProps } from '../../../base/routes';
 import type { StationShareRecord } from '../../../core/cloud/stationRecords';
+import { useMayControl } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
@@ -39,6 +40,7 @@ function Visitors({ stationId, name, isShared = true }: RouteParams['/station/sh
   const { t } = useI18nFormat();
   const toast = useToast();
   const { shares, remove, isRemoving } = useShares(stationId, false);
+  const mayShare = useMayControl();
   const invitation = useInvitation(stationId, shares.ask, true);
   // The visitor stays while the question closes.
   const [visitor, setVisitor] = useState<StationShareRecord>({});
@@ -58,7 +60,7 @@ function Visitors({ stationId, name, isShared = true }: RouteParams['/station/sh
     shares.ask();
   };
 
-  const addRow = (
+  const addRow = mayShare && (
     <TouchableOpacity accessibilityRole="button" onPress={invitation.open} style={styles.add}>
       <CircleButton isMainColor size={52} offset={8}>
         <CustomIcon name="icon_app_button_add" size={22} color="#fff" />
@@ -80,7 +82,7 @@ function Visitors({ stationId, name, isShared = true }: RouteParams['/station/sh
             <SwipeableList
               data={list}
               keyExtractor={(share) => share.toUserId ?? list.indexOf(share)}
-              actionButtons={() => [removeButton]}
+              actionButtons={() => (mayShare ? [removeButton] : [])}
               renderItem={(share) => (
                 <Card style={styles.card}>
                   <Person {...share} />

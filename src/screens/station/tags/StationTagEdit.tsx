@@ -17,6 +17,7 @@ import { Page } from '../../../ui/look/Page';
 import { Text } from '../../../ui/look/Text';
 import { useToast } from '../../../ui/look/useToast';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
+import { ViewWithRoleControl } from '../../../ui/shared/rights/roleControls';
 import { loadTags } from './tagList';
 
 declare module '../../../base/routes' {
@@ -60,7 +61,7 @@ export default function StationTagEdit({ navigation, route }: ScreenProps<'distr
     });
 
   return (
-    <Page footer={<Button title={t('confirm')} disabled={isAdding} loading={isSaving} onPress={save} />}>
+    <Page footer={<Button title={t('confirm')} action="control" disabled={isAdding} loading={isSaving} onPress={save} />}>
       <Card title={t('tag.add')}>
         <View style={styles.row}>
           <TextInput
@@ -71,11 +72,13 @@ export default function StationTagEdit({ navigation, route }: ScreenProps<'distr
             onChangeText={setName}
             style={styles.input}
           />
-          <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('tag.add')} disabled={!canAdd} onPress={add}>
-            <View style={[styles.add, !canAdd && styles.off]}>
-              <CustomIcon name="icon_app_plus_18" size={18} color="#fff" />
-            </View>
-          </TouchableOpacity>
+          <ViewWithRoleControl action="control">
+            <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('tag.add')} disabled={!canAdd} onPress={add}>
+              <View style={[styles.add, !canAdd && styles.off]}>
+                <CustomIcon name="icon_app_plus_18" size={18} color="#fff" />
+              </View>
+            </TouchableOpacity>
+          </ViewWithRoleControl>
         </View>
         {isTooLong && (
           <Text kind="hint" color="danger">

@@ -7,7 +7,6 @@ import { LoadingModal } from './LoadingModal';
 
 let mockPlanStatus = '';
 jest.mock('../../../device/link/relay/timeOfUse', () => ({ writePlan: async () => ({ status: mockPlanStatus }) }));
-jest.mock('../../../device/link/relay/relay', () => ({ refusal: () => undefined }));
 
 const requestSN = 'A112407001230037';
 const sheet = (props: Partial<ComponentProps<typeof LoadingModal>>) => (

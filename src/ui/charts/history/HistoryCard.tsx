@@ -31,7 +31,7 @@ type Props = {
 /** The card of a `useHistory` in both looks, with its full-screen view. */
 export function HistoryCard({ title, history, picker, onExport, enableSocBadge, children }: Props) {
   const { t } = useI18nFormat();
-  const mayExport = useAppSelector(({ user }) => rightTo(user.permissions, permissionsAction.device_export) !== 'deny');
+  const mayExport = useAppSelector((state) => rightTo(state, permissionsAction.device_export) !== 'deny');
   const toExport = mayExport ? onExport : undefined;
   return (
     <Card contentStyle={styles.card}>

@@ -18,7 +18,7 @@ import { ButtonWithRoleControl } from '../../classic/ButtonWithRoleControl';
 import { Card } from '../../classic/Card';
 import { RefreshView } from '../../classic/RefreshView';
 import { takePendingTexts } from '../../shared/press/pendingTexts';
-import type { PermissionAction } from '../../shared/rights/permissions';
+import type { ControlRight } from '../../shared/rights/permissions';
 import { checkClassicForm, isRowShown } from '../rules/rowRules';
 import type { FormErrors, FormItemOption, FormValues } from '../rules/types';
 import { useOnChange } from '../useOnChange';
@@ -43,7 +43,7 @@ export type FormLegacyProps = {
   showBtn?: boolean;
   btnText?: string;
   /** Permission action of the footer button. */
-  action?: PermissionAction;
+  action?: ControlRight;
   loading?: boolean;
   disabled?: boolean;
   title?: ReactNode;

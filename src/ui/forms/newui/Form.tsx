@@ -9,7 +9,7 @@ import { myStyleSheet } from '../../../theme/style';
 import { KeyboardView } from '../../classic/KeyboardView';
 import { ButtonWithRoleControl } from '../../newui/ButtonWithRoleControl';
 import { takePendingTexts } from '../../shared/press/pendingTexts';
-import type { PermissionAction } from '../../shared/rights/permissions';
+import type { ControlRight } from '../../shared/rights/permissions';
 import { cannotBeEmpty, fieldError, fieldsOf, isFieldShown, isSection } from '../rules/fieldRules';
 import type { FormErrors, FormFieldOption, FormValues } from '../rules/types';
 import type { FieldLayout } from './FieldFrame';
@@ -45,7 +45,7 @@ export type FormProps = {
   disabled?: boolean;
   loading?: boolean;
   /** Permission action of the submit button. */
-  action?: PermissionAction;
+  action?: ControlRight;
   renderBeforForm?: ReactNode;
   renderBeforeSubmit?: ReactNode;
   renderAfterSubmit?: ReactNode;
