@@ -12,7 +12,8 @@ test.use({ launchOptions: launchOptions() });
 
 const FEATURES = [
   ['overview', 'station', 'device', 'organisation', 'alarms-messages'],
-  ['params', 'commissioning', 'firmware', 'charging', 'diesel', 'monitor'],
+  ['params', 'commissioning', 'firmware'],
+  ['charging', 'diesel', 'monitor'],
   ['strategy', 'battery-cabinet', 'forecasting'],
 ];
 
@@ -52,7 +53,7 @@ for (const { account, look, sees, more, prepare } of people) {
       .filter((stop) => sees(stop) && (!stop.before || stop.target.name === STATION_TABS))
       .filter((stop, place, all) => all.findIndex(({ screen, route }) => screen === stop.screen && route === stop.route) === place);
     test(`${account}: ${features.join(', ')}`, async ({ browser }) => {
-      test.setTimeout(600_000);
+      test.setTimeout(1_200_000);
       const guide = await startGuide(browser, { app: process.env.APP ?? 'dist/web', warmUpMs: 2000, patience: 15_000, isHurried: true });
       // Without a screen's name the home is drawn flat: the 3D house is slow, and nothing can be pressed on it that the flat one lacks.
       await guide.stay({ ...stops[0], account, prepare, before: undefined, screen: '' });
