@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
+import { raiseAlarm } from '../simulator/alarms';
 import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
 import { button, field, fillIn, reachRoute, swipeLeft, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
-import { hold, openRoute, pause } from './session';
-import { describeStation, map, pin, row } from './steps';
+import { currentRoute, hold, openRoute, pause } from './session';
+import { describeStation, map, pin, row, tapNotice } from './steps';
 
 const sent = ({ requests }: Simulator, path: string) => requests.filter((request) => request.path.includes(path));
 const cards = (page: Page) => page.getByTestId('station-card').filter({ visible: true });
@@ -123,6 +124,21 @@ test('nothing is saved over a station that has not loaded', async ({ app, page }
   await reachRoute(page, 'owner/station/manage');
   // This edition hides the battery capacity.
   expect(sent(app.simulator, '/station/edit')[0].body).toMatchObject({ batteryCapacity: 10.24, joinGridDate: '2024-07-12' });
+});
+
+test('a station that is saved late leaves the user where they have gone', async ({ app, page }) => {
+  const { simulator } = app;
+  await app.open({ account: 'installer' });
+  await openRoute(page, '/station/edit', { type: 'edit', stationId: '1001' });
+  await fillIn(page, { 'Station name': 'Villa' });
+  const saving = await hold(page, '**/station/edit?*');
+  await tap(page, 'Complete');
+  await saving.asked;
+  await tapNotice(page, raiseAlarm(simulator, simulator.sites[0].devices[0].sn, 'W021'));
+  await reachRoute(page, 'distributor/warn/detail');
+  await saving.answer();
+  await expect(text(page, 'Changes saved')).toBeVisible();
+  expect(await currentRoute(page)).toBe('distributor/warn/detail');
 });
 
 test('on the map, point and text stay one record', async ({ app, page }) => {

@@ -162,8 +162,9 @@ export async function stopConnect(id: string): Promise<void> {
   if (id === wantedId) {
     attempt++;
     wantedId = undefined;
-    forgetLoss();
   }
+  // Another device may have had the link meanwhile: the notice about this one goes all the same.
+  if (!wantedId) forgetLoss();
   if (isDeviceConnected(id)) await hangUp();
 }
 

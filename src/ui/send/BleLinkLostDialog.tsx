@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Text, TouchableOpacity, View } from 'react-native';
 import { emitEvent, onEvent } from '../../base/events';
 import { navigationRef } from '../../base/navigationRef';
-import { bleLink, connectAndBound, isLinkLost, type ScannedDevice, startBleTimer } from '../../device/link/ble';
+import { bleLink, connectAndBound, isLinkLost, type ScannedDevice, startBleTimer, stopConnect, tellLoss } from '../../device/link/ble';
 import { directConnect } from '../../device/link/connection';
 import { useI18nFormat } from '../../i18n';
 import { ConfirmDialogStyles as styles } from '../classic/ConfirmDialogStyles';
@@ -55,7 +55,12 @@ export function BleLinkLostDialog() {
       endAttempt();
       // The link has dropped again, or the device is silent: the user may try once more.
       if (isSame === undefined) return;
-      if (!isSame) return setOtherDevice(true);
+      if (!isSame) {
+        // No page may write to it, not even one that the user comes to past this dialog.
+        stopConnect(device.id);
+        tellLoss();
+        return setOtherDevice(true);
+      }
       emitEvent('reconnect', true);
       startBleTimer();
       setOtherDevice(false);

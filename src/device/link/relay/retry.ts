@@ -10,7 +10,10 @@ type Mode =
   /** Ends when the check holds. */
   | 'CUSTOM';
 
-/** Asks until the reply is the one that ends the wait; after the last try it gives whatever came. A failed request ends it at once, and so does the end of the session. */
+/**
+ * Asks until the reply is the one that ends the wait; after the last try it gives whatever came. A failed request ends it at once, and so does
+ * the end of the session.
+ */
 export async function retryRequest<Body>(
   request: () => Promise<Body>,
   count = 3,

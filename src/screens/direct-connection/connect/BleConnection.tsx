@@ -48,15 +48,15 @@ export default function BleConnection(props: ScreenProps<'/directConnection/bleC
   });
 
   const fallback = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the search begins once, with the page
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the search begins when the page comes to the front
   useEffect(() => {
-    if (!sn) return;
+    if (!sn || !isFocused) return;
     fallback.current = setTimeout(() => {
       if (secondGen) setListVisible(true);
       else navigation.navigate('/directConnection/BarcodeConnectWay');
     }, SEARCH_PATIENCE);
     return () => clearTimeout(fallback.current);
-  }, []);
+  }, [isFocused]);
 
   const choose = (device: (typeof devices)[number]) => {
     clearTimeout(fallback.current);

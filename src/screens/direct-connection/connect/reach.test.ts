@@ -1,6 +1,7 @@
 import { createDevice } from '../../../../simulator/device/device';
-import { isDeviceConnected, isLinkLost } from '../../../device/link/ble';
+import { connectAndBound, isDeviceConnected, isLinkLost, stopConnect } from '../../../device/link/ble';
 import { directConnect } from '../../../device/link/connection';
+import { tellClosed } from '../../../device/link/direct';
 import { type BleEvents, ble } from '../../../platform/ble';
 import { endBleLink } from '../session';
 import { reach } from './reach';
@@ -69,9 +70,19 @@ test('a second try at a slow device gets the link that the first one began', asy
   expect(isDeviceConnected(slow.id) && links.has(slow.id)).toBe(true);
 });
 
-test('a link stays lost until the session ends', async () => {
+test.each([
+  ['hung up', async () => links.get(quick.id)?.close()],
+  [
+    'given way to a data logger',
+    async () => {
+      await connectAndBound({ id: 'logger', name: quick.name }, jest.fn(), jest.fn());
+      await stopConnect('logger');
+      tellClosed();
+    },
+  ],
+])('the link to a device that has %s stays lost until the session ends', async (_, lose) => {
   await attempt(quick, 1000);
-  links.get(quick.id)?.close();
+  await lose();
   await jest.advanceTimersByTimeAsync(60_000);
   expect(isLinkLost()).toBe(true);
   await endBleLink(quick.id);

@@ -113,7 +113,8 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
         return remind(i18nFormat('directConnection.loginAttemptError', { number: outcome.attempts }));
       case 'mustChange':
         end();
-        return navigation.navigate('/directConnection/forceUpdatePwd', { loginRole: role, isTBQ });
+        if (navigation.isFocused()) navigation.navigate('/directConnection/forceUpdatePwd', { loginRole: role, isTBQ });
+        return;
     }
     if (keepsPasswords || isOverWifi) setStored({ role, password: getDirectLoginStoredPassword(values, role, isTBQ) });
     openDeviceSession(sn, values, role);
@@ -124,6 +125,7 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     const upgrade = isOverWifi ? false : await latest(checkNeedUpgrade({ ...values, sn }));
     if (upgrade === 'error') return setOffline(true);
     end();
+    if (!navigation.isFocused()) return;
     if (upgrade) {
       const facts = Object.fromEntries(identity.map((field) => [field, values[field]]));
       const deviceInfo = { ...facts, ...device, sn };

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '../../../base/navigationRef';
 import { firmwareUpgrade } from '../../../base/records';
+import type { ScreenProps } from '../../../base/routes';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { getUpgradeFiles, readVersionWords } from '../../../device/firmware/localUpgrade';
 import { type LocalOffer, localOffer, localVersionText } from '../../../device/firmware/localVersions';
@@ -24,7 +25,7 @@ expose({ getUpgradeFiles });
 const goOn = () => openRoute('directConnection/quickSetting/stepByStep');
 
 /** Before the quick setting: offers the connected device a newer firmware, when the phone holds one. */
-export default function LocalFirmwareUpgrade() {
+export default function LocalFirmwareUpgrade({ navigation }: ScreenProps) {
   const { t } = useI18nFormat();
   const { upload, isRunning, percent } = useLocalUpload();
   const [dialog, setDialog] = useState<'question' | 'failed'>();
@@ -48,7 +49,10 @@ export default function LocalFirmwareUpgrade() {
   const close = () => setDialog(undefined);
   const start = ({ fileName }: LocalOffer) => {
     close();
-    upload(cacheDir + fileName, (isSent) => (isSent ? openRoute('login') : setDialog('failed')));
+    upload(cacheDir + fileName, (isSent) => {
+      if (!isSent) setDialog('failed');
+      else if (navigation.isFocused()) openRoute('login');
+    });
   };
   const footer = offer ? (
     <View style={styles.buttons}>

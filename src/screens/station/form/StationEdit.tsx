@@ -58,6 +58,7 @@ export default function StationEdit({ navigation, route }: ScreenProps<'/station
     },
     onSaved() {
       toast(t('base.editSuccess'), 'success');
+      if (!navigation.isFocused()) return;
       if (!isOwner) navigation.popTo('/distributor/station-Gl', { screen: '/distributor/station/detail', params: { needRefresh: 'true' } });
       else if (from === 'homepage') navigation.goBack();
       else toOwnerList(navigation);
