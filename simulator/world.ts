@@ -26,8 +26,17 @@ export type Flow = {
   soc: number;
 };
 
-/** Energy in kWh. */
-export type Energy = { pv: number; load: number; buy: number; sell: number; charge: number; discharge: number; generator: number };
+/** Energy in kWh. `fromGrid` is what the site used of the energy that it bought: the battery takes its part at once, and gives it later. */
+export type Energy = {
+  pv: number;
+  load: number;
+  buy: number;
+  fromGrid: number;
+  sell: number;
+  charge: number;
+  discharge: number;
+  generator: number;
+};
 
 const minute = 60_000;
 const step = 5 * minute;
@@ -251,11 +260,13 @@ export function flowAt(site: Site, time: number): Flow {
 }
 
 const add = (flows: Flow[]): Energy => {
-  const sum = { pv: 0, load: 0, buy: 0, sell: 0, charge: 0, discharge: 0, generator: 0 };
+  const sum = { pv: 0, load: 0, buy: 0, fromGrid: 0, sell: 0, charge: 0, discharge: 0, generator: 0 };
   for (const { pvWatts, loadWatts, gridWatts, batteryWatts, generatorWatts } of flows) {
     sum.pv += pvWatts;
     sum.load += loadWatts;
     sum.buy += Math.max(0, gridWatts);
+    // The sun feeds the house before the battery.
+    sum.fromGrid += Math.max(0, Math.min(gridWatts, loadWatts - pvWatts - generatorWatts));
     sum.sell += Math.max(0, -gridWatts);
     sum.charge += Math.max(0, -batteryWatts);
     sum.discharge += Math.max(0, batteryWatts);
@@ -331,8 +342,8 @@ export function measured(site: Site, device: SiteDevice, time: number, flow = fl
   const pv = flow.pvWatts * workAmong('STORAGE_INVERTER', 'GRID_INVERTER');
   const battery = flow.batteryWatts * workAmong('STORAGE_INVERTER') || 0;
   const output = pv + battery;
-  /** What the device's own meter sees: its output less its part of the load. */
-  const sold = site.offGrid ? 0 : output - (flow.loadWatts - flow.generatorWatts) * part || 0;
+  /** All inverters of a site read the meter at its grid connection. */
+  const sold = -flow.gridWatts || 0;
   const today = energyToday(site, time);
   const voltage = 230 + Math.sin(time / 600_000) * 2;
   const total = energyTotal(site, time);
@@ -353,8 +364,8 @@ export function measured(site: Site, device: SiteDevice, time: number, flow = fl
     Invt_B_P: kilo(output / 3),
     Invt_C_P: kilo(output / 3),
     EtotalPv: total.pv * part,
-    EsellTotal: total.sell * part,
-    EbuyTotal: total.buy * part,
+    EsellTotal: total.sell,
+    EbuyTotal: total.buy,
     Vgrid_PhaseA: voltage,
     Vgrid_PhaseB: voltage + 0.8,
     Vgrid_PhaseC: voltage - 0.6,
@@ -371,8 +382,8 @@ export function measured(site: Site, device: SiteDevice, time: number, flow = fl
     Ipv2: pv ? (pv * 0.45) / 540 : 0,
     Ppv2: kilo(pv * 0.45),
     EpvDay: today.pv * part,
-    EsellDay: today.sell * part,
-    EbuyDay: today.buy * part,
+    EsellDay: today.sell,
+    EbuyDay: today.buy,
     EloadUseDay: today.load * part,
     ...(storage && {
       Battery_V: 512,

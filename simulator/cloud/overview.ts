@@ -262,29 +262,32 @@ function totals(call: Call): StationGenerationTotals {
   const site = visibleSite(call, call.params.id);
   const { date } = wallClock(site, call.simulator.now());
   const generated = (period: string) => round(energyIn(call, site, period).pv);
+  const amount = (energy: number) => (energy < 1000 ? ([energy, 'kWh'] as const) : ([round(energy / 1000), 'MWh'] as const));
+  const [year, yearUnit] = amount(generated(date.slice(0, 4)));
+  const [life, lifeUnit] = amount(generated(''));
   const unit = 'kWh';
   return {
     powerGenerationToday: generated(date),
     powerGenerationTodayUnit: unit,
     powerGenerationMonth: generated(date.slice(0, 7)),
     powerGenerationMonthUnit: unit,
-    powerGenerationYear: round(generated(date.slice(0, 4)) / 1000),
-    powerGenerationYearUnit: 'MWh',
-    cumulativePowerGeneration: round(generated('') / 1000),
-    cumulativePowerGenerationUnit: 'MWh',
+    powerGenerationYear: year,
+    powerGenerationYearUnit: yearUnit,
+    cumulativePowerGeneration: life,
+    cumulativePowerGenerationUnit: lifeUnit,
   };
 }
 
 function percentages(call: Call): StationEnergyPercentage {
   const site = visibleSite(call, call.query.stationId);
-  const { pv, load, buy, sell, generator } = energyIn(call, site, call.query.date ?? '');
+  const { pv, load, buy, fromGrid, sell, generator } = energyIn(call, site, call.query.date ?? '');
   // What a generator gives is the site's own energy too, but saves no money.
-  const own = load - buy;
+  const own = load - fromGrid;
   const share = (part: number, whole: number) => (whole > 0 ? ((part / whole) * 100).toFixed(2) : '0');
   return {
     income: (sell * site.price.sell).toFixed(2),
     incomeUnit: site.currency,
-    eleSave: (Math.max(0, own - generator) * site.price.buy).toFixed(2),
+    eleSave: (Math.max(0, load - buy - generator) * site.price.buy).toFixed(2),
     eleSaveUnit: site.currency,
     elecGeStr: pv.toFixed(2),
     elecGeUnit: 'kWh',
@@ -294,8 +297,8 @@ function percentages(call: Call): StationEnergyPercentage {
     exportEnergyStr: sell.toFixed(2),
     elecUseStr: load.toFixed(2),
     elecUseUnit: 'kWh',
-    importEnergyPre: share(buy, load),
-    importEnergyStr: buy.toFixed(2),
+    importEnergyPre: share(fromGrid, load),
+    importEnergyStr: fromGrid.toFixed(2),
     selfConsumptionPre: share(own, load),
     selfConsumptionStr: own.toFixed(2),
   };

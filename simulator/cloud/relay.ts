@@ -2,6 +2,7 @@ import type { ParamListItem, RelayApi } from '../../src/core/cloud/relayApi';
 import { siteTime } from '../alarms';
 import type { Call, Feature, ReplyOf } from '../cloud';
 import { refuse } from '../cloud';
+import { statusOf } from '../deviceLists';
 import { logWrite, placeOf } from '../operationLog';
 
 type Command = { sentAt: number; result: Record<string, 0 | 1> };
@@ -10,6 +11,11 @@ type Command = { sentAt: number; result: Record<string, 0 | 1> };
 const ON_ITS_WAY = 1000;
 
 const deviceOf = ({ simulator }: Call, sn: string) => simulator.devices.get(sn) ?? refuse('The device is not online.');
+/** The device that the cloud is to reach: it keeps nothing for one that is offline. */
+export function reached(call: Call, sn: string) {
+  const place = placeOf(call.simulator, sn);
+  return place && statusOf(place.site, place.device) === 'OFFLINE' ? refuse('The device is offline.') : deviceOf(call, sn);
+}
 const commands = ({ simulator }: Call) => simulator.memory('relay commands', () => new Map<string, Command>());
 const socResets = ({ simulator }: Call) => simulator.memory('SOC resets', () => new Map<string, { option: number; at: number }>());
 
@@ -20,7 +26,7 @@ export default {
     const { cmdId, sn, paramList } = call.body as { cmdId: string; sn: string; paramList: ParamListItem[] };
     // A command is carried out once, however often it arrives.
     if (commands(call).has(cmdId)) return null;
-    const device = deviceOf(call, sn);
+    const device = reached(call, sn);
     const result = Object.fromEntries(
       paramList.map(({ registerStart, value }) => [registerStart, device.write({ [registerStart]: value }) ? (1 as const) : (0 as const)]),
     );
@@ -37,7 +43,7 @@ export default {
     return command && Date.now() - command.sentAt >= ON_ITS_WAY ? command.result : 'PENDING';
   },
   'POST /bat_charge/send': (call) => {
-    const { sn } = deviceOf(call, call.body.deviceSN);
+    const { sn } = reached(call, call.body.deviceSN);
     socResets(call).set(sn, { option: call.body.option, at: call.simulator.now() });
     return sn;
   },

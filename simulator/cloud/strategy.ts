@@ -2,6 +2,7 @@ import type { RelayApi } from '../../src/core/cloud/relayApi';
 import { type Call, type Feature, type ReplyOf, refuse } from '../cloud';
 import { give, type PlanGroup } from '../commands';
 import { planAt, planOrder } from '../strategy';
+import { reached } from './relay';
 
 type Push = { status: 'SUCCESS' | 'FAILED'; arrivesAt: number };
 
@@ -17,7 +18,7 @@ export const siteOf = ({ simulator }: Call, sn: string) =>
 export function pushPlan(call: Call, sn: string, params: PlanGroup[], interval: number) {
   const { simulator } = call;
   const site = siteOf(call, sn);
-  const device = simulator.devices.get(sn) ?? refuse('The device is not online.');
+  const device = reached(call, sn);
   const late = device.faults.find(({ kind }) => kind === 'late');
   const takes = late?.ms ?? (late || !simulator.isClockStopped() ? ON_ITS_WAY : 0);
   const isTaken = device.write({ '53070': '0001' });

@@ -15,7 +15,10 @@ export const shareOf = (site: Site, device: SiteDevice, ...kinds: SiteDevice['ki
 
 /** What the registers of an inverter hold, and the like for the devices that have fewer. */
 function readings(site: Site, device: SiteDevice, time: number, flow: Flow): Readings {
-  if (isInverter(device)) return measured(site, device, time, flow) as Readings;
+  if (isInverter(device)) {
+    const load = (flow.loadWatts / 1000) * shareOf(site, device, 'STORAGE_INVERTER', 'GRID_INVERTER');
+    return { Pload: load, ...measured(site, device, time, flow) } as Readings;
+  }
   const voltage = 230 + Math.sin(time / 600_000) * 2;
   const watts = device.kind === 'CHARGING_STATION' ? flow.chargerWatts * shareOf(site, device, device.kind) : -flow.gridWatts || 0;
   const [today, total] = [energyToday(site, time), energyTotal(site, time)];

@@ -216,9 +216,7 @@ function inverterGroups(watched: Watched, now: Readings): RealTimeGroup[] {
       columns(2, 'Power', 'kW', routes('Ppv'), 'PV'),
       ...strings,
     ]),
-    ...(device.kind === 'STORAGE_INVERTER'
-      ? storage()
-      : [meter(6, 590), group(7, 'Load', [figure(630, 'Load', now.Pac - now.PmeterTotal, 'kW')])]),
+    ...(device.kind === 'STORAGE_INVERTER' ? storage() : [meter(6, 590), group(7, 'Load', [figure(630, 'Load', now.Pload, 'kW')])]),
   ];
 }
 

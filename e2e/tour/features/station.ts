@@ -45,7 +45,7 @@ export default {
       { open: '/common/profitSet/edit', params: { type: 'add' } },
       { fill: 'Feed-in tariff', text: '0.08' },
       { fill: 'Price per kWh', text: '0.3' },
-      { tap: '确认' },
+      { tap: 'Confirm' },
     ],
     arrives: true,
     shows: 'Price per kWh: 0.3',

@@ -97,7 +97,7 @@ test.each([
   ['<html>Bad gateway</html>', 200, { type: 'error', msg: 'Error.ServerData' }],
   ['{"successful": tr', 200, { type: 'error', msg: 'Error.ServerData' }],
   ['', 204, { type: 'error', msg: 'Error.ServerData' }],
-  ['', 404, { type: 'error', msg: '请求资源未找到' }],
+  ['', 404, { type: 'error', msg: 'Error.NotFound' }],
   ['<html>Busy</html>', 503, { type: 'error', msg: 'Error.ServerData' }],
   ['{"msg": "short and stout"}', 418, { type: 'error', msg: 'short and stout' }],
 ])('the reply %s with status %i ends in one clear message', async (text, status, error) => {

@@ -227,13 +227,13 @@ async function tellTransferFailed(error: AxiosError) {
 }
 
 const httpStatusMessages: Record<number, string> = {
-  301: '资源(网页等)被永久转移到其它URL',
-  400: '请求参数错误',
-  401: '权限不足, 请重新登录',
-  403: '服务器拒绝本次访问',
-  404: '请求资源未找到',
-  500: '内部服务器错误',
-  501: '服务器不支持该请求中使用的方法',
+  301: 'Error.ServerData',
+  400: 'Error.Request',
+  401: 'Error.Rights',
+  403: 'Error.Refused',
+  404: 'Error.NotFound',
+  500: 'Error.ServerData',
+  501: 'Error.ServerData',
   502: 'base.nework_error',
   504: 'base.nework_error',
 };

@@ -40,6 +40,11 @@ export default function ScrollViewSwipe({ navigation, route }: Props) {
   const isDark = current === 2 ? isNewUI : current === 0;
   const color = isDark ? '#fff' : '#111';
 
+  const turnTo = (place: number) => {
+    pages.current?.scrollTo({ x: place * width, animated: true });
+    setCurrent(place);
+  };
+
   const goOn = () => {
     const { params } = route;
     if (params.isLogin) {
@@ -61,10 +66,7 @@ export default function ScrollViewSwipe({ navigation, route }: Props) {
             accessibilityLabel={`${place + 1} / 3`}
             aria-selected={place === current}
             hitSlop={16}
-            onPress={() => {
-              pages.current?.scrollTo({ x: place * width, animated: true });
-              setCurrent(place);
-            }}
+            onPress={() => turnTo(place)}
             style={[styles.bar, place === current && styles.currentBar]}
           />
         ))}
@@ -85,6 +87,9 @@ export default function ScrollViewSwipe({ navigation, route }: Props) {
             <LookPreview isNewUI={option.isNewUI} width={200} />
             <Text allowFontScaling={false} style={[styles.hint, { color }]}>
               {t(hints[place])}
+            </Text>
+            <Text allowFontScaling={false} role="button" style={[styles.later, { color }]} onPress={() => turnTo(place + 1)}>
+              {`${t('base.next')} ›`}
             </Text>
           </View>
         ))}

@@ -198,6 +198,7 @@ export function buildChartOption(data: ChartData, series: ColoredSeries[], setti
       areaStyle: one.areaStyle ?? (look === 'new' ? fading(one.color) : undefined),
       lineStyle: { width: 1, ...one.lineStyle },
       stack: one.stack,
+      z: one.z,
       barMaxWidth: 10,
       smooth: true,
       symbol: 'none',

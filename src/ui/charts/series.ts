@@ -24,6 +24,8 @@ export type ChartSeries = {
   areaStyle?: object;
   lineStyle?: object;
   stack?: string;
+  /** Above 2 it is drawn over its neighbours. */
+  z?: number;
 };
 
 /** A band of the day: where it starts and in which colour, and where it ends (labels of the x axis). */

@@ -40,7 +40,7 @@ export function CountdownButton({ initialSeconds = 60, reset = false, onPress, o
   return (
     <TouchableOpacity accessibilityRole="button" disabled={isCounting} onPress={() => guard(() => onPress?.(account))}>
       <Text style={[styles.text, isCounting && styles.counting, textStyle]}>
-        {isCounting ? `${t('login.sendVerCodeAgain')} ${secondsLeft}S` : t('login.sendVerificationCode')}
+        {isCounting ? `${t('login.sendVerCodeAgain')} ${secondsLeft} s` : t('login.sendVerificationCode')}
       </Text>
     </TouchableOpacity>
   );

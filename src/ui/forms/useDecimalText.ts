@@ -82,6 +82,8 @@ export function useDecimalText(props: DecimalTextProps, { emptyMessage, isSilent
     isFocused,
     /** There is something to show, or about to be. */
     isShowing: !!config?.alwaysShowText || isFocused || isGiven(value),
+    /** The owner does not know the text yet. */
+    isBeingTyped: isFocused && text !== decimalFormatter(value),
     message,
     setMessage,
     inputProps: { ref: input, value: text, onChangeText, onBlur, onFocus: () => setFocused(true) },

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { toastHost } from '../../base/toast';
-import { useI18nFormat } from '../../i18n';
+import { i18nFormat, useI18nFormat } from '../../i18n';
 import { onChange as onNetworkChange } from '../../platform/network';
 import { isAllWritten } from './judge';
 import { planRows, rowsOf, totalsOf } from './rows';
@@ -9,7 +9,6 @@ import type { SendItem, SendModalProps } from './types';
 import { resultOf, successCount, useSend } from './useSend';
 
 const UNLOCK_AFTER = 60_000;
-const NETWORK_LOST = '网络连接已断开，请检查网络连接后重试';
 
 /** Whether the sheet closes by itself, and whether as a full success. */
 function closing(list: readonly SendItem[], state: SendState, { autoCloseOnSuccess, autoCloseAfterSend }: SendModalProps) {
@@ -39,7 +38,7 @@ export function useCloudSend(props: SendModalProps, { pairsMeters, closeDelay }:
     if (!visible) return;
     return onNetworkChange(({ connected }) => {
       if (connected) return;
-      toastHost.show(NETWORK_LOST, { placement: 'center' });
+      toastHost.show(i18nFormat('NetworkError'), { placement: 'center' });
       tell({ isSending: false, isLocked: false });
     });
   }, [visible]);

@@ -17,7 +17,7 @@ const STATUS_TEXTS = {
   open: 'BatteryCabinet.OpenCircuit',
   idle: 'bms.status.Idle',
   charging: 'charging.status.charging',
-  discharging: 'directConnection.params.discharge',
+  discharging: 'discharging.state',
 };
 const RINGS = {
   classic: { size: 150, width: 8, track: '#EFEFEF', fill: '#71C1B9' },

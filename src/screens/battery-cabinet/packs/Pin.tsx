@@ -13,7 +13,6 @@ type Props = { chip: Chip; place: number; soc: unknown; isSelected: boolean; onP
 export function Pin({ chip: { top, isReversed }, place, soc, isSelected, onPress }: Props) {
   const { t } = useI18nFormat();
   const styles = useStyles();
-  const name = `${t('directConnection.quickSetting.battery')} ${numbered(place + 1)}`;
   const lit = isSelected && styles.lit;
   return (
     <View style={[styles.side, isReversed ? styles.left : styles.right, { top }]}>
@@ -26,9 +25,12 @@ export function Pin({ chip: { top, isReversed }, place, soc, isSelected, onPress
         onPress={onPress}
         style={[styles.chip, isSelected && styles.chosen]}
       >
-        <Text numberOfLines={1} style={[styles.name, isSelected && styles.white]}>
-          {name}
-        </Text>
+        <View style={styles.title}>
+          <Text numberOfLines={1} style={[styles.name, styles.word, isSelected && styles.white]}>
+            {t('directConnection.quickSetting.battery')}
+          </Text>
+          <Text style={[styles.name, isSelected && styles.white]}> {numbered(place + 1)}</Text>
+        </View>
         <Text kind="hint" style={[styles.soc, isSelected && styles.white]}>{`SOC ${numberFormatter({ value: soc })}%`}</Text>
       </TouchableOpacity>
     </View>
@@ -58,6 +60,8 @@ const useStyles = lookStyles((colors, look) => {
       boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)',
     },
     chosen: { backgroundColor: '#3D968C' },
+    title: { flexDirection: 'row' },
+    word: { flexShrink: 1 },
     name: { fontSize: isNew ? 14 : 13, fontWeight: '600', color: isNew ? colors.label : colors.text },
     soc: { color: isNew ? colors.text : colors.hint },
     white: { color: '#FFFFFF' },

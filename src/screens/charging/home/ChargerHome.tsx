@@ -66,7 +66,7 @@ export default function ChargerHome() {
         {t('ChargingStationHome.noChargingPile')}
       </Confirm>
       {!charger.isLocked && <StrategyReminder sn={charger.sn} onAgreed={openSettings} />}
-      <Busy visible={actions.isWaiting} text={t('PleaseWait')} />
+      <Busy visible={actions.isWaiting} text={t('charging.waiting')} />
     </LightPage>
   );
 }

@@ -88,7 +88,7 @@ export default function DirectHome({ navigation, route }: ScreenProps<'directCon
             )}
             {showsModule && (
               <View style={styles.card}>
-                <InfoList title={t('device.collector')} options={moduleRows(known, t)} />
+                <InfoList title={t('realtime.rmd.RMD')} options={moduleRows(known, t)} />
               </View>
             )}
           </>

@@ -124,7 +124,7 @@ const NAMES: Record<NodeKind, string> = {
 /** What only the line tells: which way the power goes. */
 const WAYS: Partial<Record<NodeKind, Partial<Record<FlowDirection, string>>>> = {
   meterNode: { toSide: 'overView.exportTooltip', toCenter: 'overView.importTooltip' },
-  batteryNode: { toSide: 'charging.status.charging', toCenter: 'directConnection.params.discharge' },
+  batteryNode: { toSide: 'charging.status.charging', toCenter: 'discharging.state' },
 };
 
 /** A node in words, for a screen reader. */

@@ -36,6 +36,8 @@ export default function QuickSettingStepByStep({ navigation }: ScreenProps) {
   useLayoutEffect(() => {
     navigation.setOptions({
       title: t(stepTitles[step]),
+      // In the middle a long title would run into the button.
+      headerTitleAlign: 'left',
       headerRight: () =>
         !isLast && (
           <TouchableOpacity

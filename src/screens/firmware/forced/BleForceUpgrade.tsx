@@ -53,7 +53,7 @@ function Running({ upgrade, state }: { upgrade: Upgrade; state: Exclude<UpgradeS
         {t(titles[state.step])}
       </Text>
       <Text kind="label" style={styles.centred}>
-        {`${t('firwareType')}: ${t(isForModule(upgrade) ? 'device.collector' : 'device.inverter')} ${upgrade.fileType ?? ''}`.trim()}
+        {`${t('firwareType')}: ${t(isForModule(upgrade) ? 'realtime.rmd.RMD' : 'device.inverter')} ${upgrade.fileType ?? ''}`.trim()}
       </Text>
       <Text color={isNew && !isInstalling ? 'text' : 'accent'} style={styles.figure}>
         {isInstalling ? `${t('Upgrading')}...` : `${Math.floor(state.progress * 100)}%`}

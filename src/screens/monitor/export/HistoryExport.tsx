@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
+import { useAppSelector } from '../../../core/store';
 import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
@@ -31,7 +32,10 @@ export default function HistoryExport({ navigation, route }: ScreenProps<'/stati
     closeNote();
     go();
   };
+  // An owner's menu does not lead to the files.
+  const isOwner = useAppSelector(({ app }) => app.appUserInfo?.roleType === 'OWNER');
   const place = t('export.pop.location');
+  const note = isOwner ? i18nFormat('export.pop.owner', { button: t('export.vewNow') }) : t('export.pop.des1');
   const footer = (
     <>
       <CheckRow {...boxOf(all)} tick={count > 0 && boxOf(all).tick === true} label={t('base.checkAll')} style={styles.all}>
@@ -74,14 +78,12 @@ export default function HistoryExport({ navigation, route }: ScreenProps<'/stati
         onCancel={leave(navigation.goBack)}
       >
         <Text kind="label">
-          {t('export.pop.des1')
-            .split(place)
-            .map((piece, index) => (
-              <Fragment key={piece}>
-                {index > 0 && <Text style={styles.bold}>{place}</Text>}
-                {piece}
-              </Fragment>
-            ))}
+          {note.split(place).map((piece, index) => (
+            <Fragment key={piece}>
+              {index > 0 && <Text style={styles.bold}>{place}</Text>}
+              {piece}
+            </Fragment>
+          ))}
         </Text>
       </Confirm>
     </Page>

@@ -105,5 +105,5 @@ export function remarkOf({ key, power }: Part, data: StationCurrentInfo): string
   const value = data[power];
   if (data.status === 'OFFLINE' || !value || data[`${power}Str`] === null) return undefined;
   if (key === 'Grid') return value > 0 ? 'overView.exportTooltip' : 'overView.importTooltip';
-  if (key === 'Battery') return value > 0 ? 'directConnection.params.discharge' : 'charging.status.charging';
+  if (key === 'Battery') return value > 0 ? 'discharging.state' : 'charging.status.charging';
 }

@@ -50,10 +50,13 @@ export function CurrentPowerCircle({ value, label, unit }: { value: string; labe
           {value}
         </Text>
         <Text allowFontScaling={false} numberOfLines={2} style={styles.label}>
-          {label}
-          {hasLongWords ? '\n' : ' '}
-          {unit}
+          {hasLongWords ? label : `${label} ${unit}`}
         </Text>
+        {hasLongWords && (
+          <Text allowFontScaling={false} style={styles.label}>
+            {unit}
+          </Text>
+        )}
       </View>
     </View>
   );

@@ -73,7 +73,7 @@ describe('the energy picture', () => {
     const said = (powers: StationPowers) => partsOf(powers, chooseDiagram(powers)).map((part) => remarkOf(part, powers) ?? '');
     expect(said(sunny)).toEqual(['', 'overView.exportTooltip', 'charging.status.charging', '']);
     const night = station({ pvPower: 0, meterPower: -0.2, batteryPower: 1, loadPower: 1.2 });
-    expect(said(night)).toEqual(['', 'overView.importTooltip', 'directConnection.params.discharge', '']);
+    expect(said(night)).toEqual(['', 'overView.importTooltip', 'discharging.state', '']);
     expect(partsOf(night, chooseDiagram(night)).map((part) => isIdle(part, night, false))).toEqual([true, false, false, false]);
   });
 });

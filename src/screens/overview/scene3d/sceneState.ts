@@ -25,7 +25,7 @@ const SOURCES = {
 
 const REMARKS: Partial<Record<PartKey, [positive: string, negative: string]>> = {
   grid: ['overView.exportTooltip', 'overView.importTooltip'],
-  battery: ['directConnection.params.discharge', 'charging.status.charging'],
+  battery: ['discharging.state', 'charging.status.charging'],
 };
 
 type Translate = (key: string) => string;

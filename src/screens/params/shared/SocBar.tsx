@@ -21,15 +21,13 @@ export function SocBar({ context: { sn, values }, channel }: { context: SettingC
   if (isSecondDevice(sn) || !hasFloors || Number.isNaN(on)) return null;
   // Older devices have none.
   const charge = limit('chargedEndSoc') || 0;
-  // Side by side the two labels need most of the bar.
-  const isCrowded = charge > 0 && charge - off < 85;
   return (
     <View style={styles.view}>
       <End percent={0} />
       <View style={styles.scale}>
-        <View style={[styles.labels, isCrowded && styles.twoLines]}>
+        <View style={[styles.labels, charge > 0 && styles.twoLines]}>
           <Marker at={off} color={colors.off} label={t('directConnection.basicParams.leaveStopSOC')} />
-          {charge > 0 && <Marker at={charge} color={colors.charge} label={t('toU.chargingEndSoc')} isRaised={isCrowded} />}
+          {charge > 0 && <Marker at={charge} color={colors.charge} label={t('toU.chargingEndSoc')} isRaised />}
         </View>
         <View style={styles.bar}>
           <View style={{ width: `${off}%`, backgroundColor: colors.off }} />

@@ -17,11 +17,11 @@ export function StatementModal({ visible, ...props }: StatementProps) {
     <ModalWindow visible={visible} animationType="slide" onRequestClose={statement.cancel}>
       <View style={[styles.panel, { paddingBottom: bottom }]}>
         <View style={styles.header}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {t('Statement')}
-          </Text>
           <Text accessibilityRole="button" onPress={statement.cancel} style={styles.cancel}>
             {t('cancel')}
+          </Text>
+          <Text accessibilityRole="header" style={styles.title}>
+            {t('Statement')}
           </Text>
         </View>
         <View style={styles.page}>
@@ -52,9 +52,17 @@ export function StatementModal({ visible, ...props }: StatementProps) {
 
 const styles = StyleSheet.create({
   panel: { flex: 1, marginTop: 260, borderTopLeftRadius: 8, borderTopRightRadius: 8, backgroundColor: '#fff', boxShadow: '0 0 24px #0003' },
-  header: { height: 60, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: '#EFEFEF' },
-  title: { fontSize: 18, fontWeight: 'bold', textAlign: 'center', color: '#111111' },
-  cancel: { position: 'absolute', left: 16, paddingVertical: 12, fontSize: 14, color: AppTheme.fontSecondary },
+  header: {
+    height: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: '#EFEFEF',
+  },
+  title: { flex: 1, fontSize: 18, fontWeight: 'bold', textAlign: 'center', color: '#111111' },
+  cancel: { paddingVertical: 12, fontSize: 14, color: AppTheme.fontSecondary },
   page: { flex: 1, margin: 16 },
   choice: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, marginHorizontal: 20 },
   text: { flex: 1, fontSize: 14, color: AppTheme.buttonColor },

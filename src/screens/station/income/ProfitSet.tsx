@@ -59,7 +59,7 @@ function Terms({ beginTime, endTime, eleValence, elePrice }: IncomePeriod) {
   const day = (date: string) => formatDateString(date, 'day', userInfo.dateType);
   return (
     <View style={styles.terms}>
-      <Text kind="title">{`${day(beginTime)}-${endTime ? day(endTime) : '今'}`}</Text>
+      <Text kind="title">{`${day(beginTime)}-${endTime ? day(endTime) : t('week.today')}`}</Text>
       <Text kind="label">{`${t('overView.unitProfit')}: ${decimalFormatter(eleValence)} ${income.currency}`}</Text>
       <Text kind="label">{`${t('overView.kWhPrice')}: ${decimalFormatter(elePrice)} ${income.currency}`}</Text>
     </View>

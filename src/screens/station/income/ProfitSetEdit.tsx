@@ -63,7 +63,7 @@ export default function ProfitSetEdit({ navigation, route }: ScreenProps<'/commo
       mode="edit"
       showAllLines
       hasPullRefresh={false}
-      btnText="确认"
+      btnText={t('base.affirm')}
       options={rows}
       value={values}
       onChange={setValues}

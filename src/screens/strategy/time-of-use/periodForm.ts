@@ -31,12 +31,14 @@ export function periodView(form: PeriodForm, device: SettingContext, storedMode 
   const { toUWorkMode } = form;
   const context = periodContext(form, device);
   const options = getToUWorkModeList(periodContext({ toUWorkMode: storedMode, fields: {} }, device));
-  const rows = settingsOf(shownPeriodSettings(toUWorkMode ?? NO_MODE, device)).map((setting) => ({
+  const fields = settingsOf(shownPeriodSettings(toUWorkMode ?? NO_MODE, device)).map((setting) => ({
     setting,
-    message: setting.type === 'float' ? validate(setting, String(form.fields[setting.key] ?? ''), context) : '',
+    error: setting.type === 'float' ? validate(setting, String(form.fields[setting.key] ?? ''), context) : '',
   }));
+  // What nobody has typed yet is missing, not wrong.
+  const rows = fields.map(({ setting, error }) => ({ setting, message: form.fields[setting.key] === undefined ? '' : error }));
   const shown = Object.fromEntries(rows.map(({ setting }) => [setting.key, form.fields[setting.key]]));
-  const isComplete = !!toUWorkMode && rows.length > 0 && rows.every(({ message }) => !message);
+  const isComplete = !!toUWorkMode && rows.length > 0 && fields.every(({ error }) => !error);
   const content: Pick<ToUPeriodItem, 'toUWorkMode' | 'fields'> | undefined = isComplete
     ? { toUWorkMode, fields: { ...shown, toUPVForbidden: form.fields.toUPVForbidden ?? 0 } }
     : undefined;

@@ -63,6 +63,8 @@ export function NumberInput(props: NumberInputProps) {
   const field = useDecimalText(props, { emptyMessage, isSilentUntouched: true });
   const isHorizontal = layout === 'horizontal';
   const isLocked = readOnly || disabled;
+  // The form judges a text when the field is left: until then its last word is about another one.
+  const message = (!field.isBeingTyped && error) || field.message || '';
   const unit = suffixContent(suffix, field.isFocused);
 
   return (
@@ -73,8 +75,8 @@ export function NumberInput(props: NumberInputProps) {
       labelEnd={
         !!tooltip && <Popover from={<CustomIcon name="icon_app_help" size={20} color={AppTheme.newLabelColor} />} content={tooltip} />
       }
-      error={error || field.message || ''}
-      marked={!!error && !(isHorizontal && showDivider)}
+      error={message}
+      marked={!!error && !field.isBeingTyped && !(isHorizontal && showDivider)}
       onPress={() => mode !== 'view' && field.focus()}
       disabled={isLocked}
       style={[notForm && styles.plain, disabled && styles.disabled, containerStyle]}

@@ -1,3 +1,4 @@
+import { i18nFormat } from '../../../i18n';
 import type { FormFieldOption, FormRule, FormValues } from './types';
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
@@ -32,9 +33,9 @@ function ruleError(rule: FormRule, value: unknown, values: FormValues, requiredT
   const given = !isEmpty(value);
   if (rule.required && (isEmptyForRule(value) || isBlank(value))) return rule.message || requiredText;
   // A pattern with the flag "g" would go on where its last search ended.
-  if (rule.pattern && given && String(value).search(rule.pattern) < 0) return rule.message || '格式不正确';
-  if (rule.minLength && given && length < rule.minLength) return rule.message || `最少需要${rule.minLength}个字符`;
-  if (rule.maxLength && given && length > rule.maxLength) return rule.message || `最多只能${rule.maxLength}个字符`;
+  if (rule.pattern && given && String(value).search(rule.pattern) < 0) return rule.message || i18nFormat('base.wrongFormat');
+  if (rule.minLength && given && length < rule.minLength) return rule.message || i18nFormat('base.tooShort', { min: rule.minLength });
+  if (rule.maxLength && given && length > rule.maxLength) return rule.message || i18nFormat('base.tooLong', { max: rule.maxLength });
   return rule.custom?.(value, values) || '';
 }
 
@@ -59,7 +60,7 @@ export async function fieldError(
       const message = await answer;
       if (message) return message;
     } catch (failure) {
-      return (failure as Error | undefined)?.message || rule.message || '校验失败';
+      return (failure as Error | undefined)?.message || rule.message || i18nFormat('base.actionFailed');
     } finally {
       if (isWaiting) waiting(false);
     }

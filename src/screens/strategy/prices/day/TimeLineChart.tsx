@@ -13,6 +13,7 @@ import { Confirm } from '../../../../ui/look/Confirm';
 import { useColors } from '../../../../ui/look/colors';
 import { useLook } from '../../../../ui/look/look';
 import { Page } from '../../../../ui/look/Page';
+import { Text } from '../../../../ui/look/Text';
 import { useToast } from '../../../../ui/look/useToast';
 import { useCloudDevice } from '../../../params/shared/useCloudDevice';
 import { useCanChange } from '../../shared/access';
@@ -80,12 +81,17 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
         footer={
           !isInUse &&
           !!value && (
-            <Button
-              title={t('Run')}
-              disabled={!canChange || isBusy}
-              loading={running.loading && !running.isOpen}
-              onPress={() => running.start(() => StationApi.RunDynamicStrategy(sn))}
-            />
+            <>
+              <Text kind="hint" style={styles.note}>
+                {t('intelligent.run.note')}
+              </Text>
+              <Button
+                title={t('Run')}
+                disabled={!canChange || isBusy}
+                loading={running.loading && !running.isOpen}
+                onPress={() => running.start(() => StationApi.RunDynamicStrategy(sn))}
+              />
+            </>
           )
         }
       >
@@ -129,6 +135,7 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 16 },
+  note: { textAlign: 'center' },
   badges: { flex: 1 },
   belowDate: { marginTop: 0 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },

@@ -10,7 +10,7 @@ import { groupsFor } from '../../../../device/settings/groups';
 import { currentValue } from '../../../../device/settings/rules/evaluate';
 import { asNumber } from '../../../../device/settings/rules/judge';
 import type { SettingContext } from '../../../../device/settings/types';
-import { useI18nFormat } from '../../../../i18n';
+import { i18nFormat, useI18nFormat } from '../../../../i18n';
 import { useToast } from '../../../../ui/look/useToast';
 import { writeThroughCloud } from '../../../../ui/send/send';
 import { cloudPage } from '../../../params/shared/cloudPage';
@@ -93,7 +93,8 @@ export function useBasicSetting(params: PriceParams) {
   const limitsPass = !!view && (changes.length === 0 || view.canSend) && !device.isRefreshing;
 
   const finish = () => {
-    toast(t('operate.success'), 'success');
+    // The first time the record alone changes nothing in the house.
+    toast(loaded?.setting.using ? t('operate.success') : i18nFormat('intelligent.saved', { button: t('Run') }), 'success');
     leave();
   };
 
