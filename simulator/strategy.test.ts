@@ -1,7 +1,7 @@
 import { give } from './commands';
 import { home, type Site } from './sites';
 import { MODE, modeBands, planGroups, planOrder } from './strategy';
-import { day, dayStart, flowAt } from './world';
+import { day, dayStart, energyOf, flowAt } from './world';
 
 test('a plan moves the battery from its moment on, while the inverter is in time of use', () => {
   // 22:00 on the site's clock: the battery supplies the house.
@@ -21,4 +21,8 @@ test('a plan moves the battery from its moment on, while the inverter is in time
     { modeCode: 'GENERAL_MODE', timeArray: ['23:00:00-00:00:00'] },
     { modeCode: 'BATTERY_CHARGE', timeArray: ['22:00:00-23:00:00'] },
   ]);
+  // What the battery takes from the grid is bought, but not used.
+  const [charged, usual] = [site, home].map((one) => energyOf(one, '2026-06-15', at + 86_400_000));
+  expect(charged.charge - usual.charge).toBeGreaterThan(1.8);
+  expect(charged.buy - charged.fromGrid).toBeCloseTo(charged.charge - usual.charge, 6);
 });

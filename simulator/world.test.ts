@@ -33,8 +33,8 @@ test('inverters side by side measure the site together', () => {
   for (const device of farm.devices.filter(({ kind }) => kind.endsWith('INVERTER'))) {
     const { PpvInput, Battery_P = 0, PmeterTotal, Pac } = measured(farm, device, now) as Record<string, number>;
     expect(Pac).toBeCloseTo(PpvInput + Battery_P, 6);
-    // Nobody uses less than nothing.
-    expect(Pac).toBeGreaterThanOrEqual(PmeterTotal);
+    // They share the meter at the grid connection.
+    expect(PmeterTotal).toBeCloseTo(-flowAt(farm, now).gridWatts / 1000, 6);
   }
 });
 
