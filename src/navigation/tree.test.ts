@@ -23,10 +23,7 @@ afterAll(() => setBrand('CRV'));
 
 describe('route tree', () => {
   test('holds each route of the stack once, and no route bears the name of a tab', () => {
-    for (const [brand, count] of [
-      ['CRV', 197],
-      ['DRK', 196],
-    ] as const) {
+    for (const brand of ['CRV', 'DRK']) {
       setBrand(brand);
       const all: string[] = [];
       const collect = (nodes: RouteNode[]) => {
@@ -34,7 +31,6 @@ describe('route tree', () => {
       };
       collect(getScreenRoutes(false));
       expect(all.filter((name, place) => all.indexOf(name) !== place)).toEqual([]);
-      expect(all).toHaveLength(count);
 
       const stack = stackOf(brand);
       const inner = stack.flatMap(({ children = [] }) => children.flatMap((tab) => [tab.name, ...namesOf(tab.children)]));

@@ -2,8 +2,8 @@ import { useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
-import { useUITheme } from '../../core/session/pageStyle';
 import { useI18nFormat } from '../../i18n';
+import { useLook } from '../look/look';
 import type { PullState } from '../shared/lists/pull';
 import { Spinner } from '../shared/progress/Spinner';
 import { useLastUpdate } from './useLastUpdate';
@@ -17,7 +17,7 @@ const TEXTS: Record<PullState, string> = {
 /** What a pulled page shows above its content: what happens next, and when it was last loaded. */
 export function PullHeader({ state, lastUpdate }: { state: PullState; lastUpdate: string }) {
   const { t } = useI18nFormat();
-  const color = useUITheme().isNewUI ? '#7F8489' : '#646464';
+  const color = useLook() === 'new' ? '#7F8489' : '#646464';
   return (
     <View style={styles.row}>
       {state === 'refreshing' ? (

@@ -1,8 +1,8 @@
 import { memo, type ReactNode } from 'react';
 import { type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type Animated from 'react-native-reanimated';
-import { useUITheme } from '../../core/session/pageStyle';
 import { FormScroll } from '../../platform/keyboard';
+import { useLook } from '../look/look';
 import { PullScrollView } from '../shared/lists/PullToRefresh';
 import { RefreshControl } from '../shared/lists/RefreshControl';
 import { CustomPullToRefresh } from './CustomPullToRefresh';
@@ -44,8 +44,7 @@ export const RefreshView = memo(function RefreshView({
   ref,
   ...rest
 }: Props) {
-  const { isNewUI } = useUITheme();
-  const tint = isNewUI ? { tintColor: NEW_TINT, colors: [NEW_TINT], progressBackgroundColor: '#232429' } : undefined;
+  const tint = useLook() === 'new' ? { tintColor: NEW_TINT, colors: [NEW_TINT], progressBackgroundColor: '#232429' } : undefined;
   const common = {
     keyboardShouldPersistTaps: 'handled' as const,
     nestedScrollEnabled: true,

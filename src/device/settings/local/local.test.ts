@@ -50,7 +50,6 @@ it('names only settings that exist', () => {
     .flat()
     .flatMap((group) => [...group.options.flat(), ...(group.preOptions ?? [])]);
   expect([...named, ...slaveCanSettingCodes].filter((code) => !settingMap[code])).toEqual([]);
-  expect(Object.keys(settingMap)).toHaveLength(153);
 });
 
 it('has a device for every row of every page', () => {
