@@ -22,12 +22,15 @@ test('a render error stays in its page, which can be tried again or left', async
 });
 
 test('the tabs stay when one of their pages cannot be rendered', async ({ app, page, errors }) => {
-  // The settings tab renders the account, and React takes no record for a text.
-  await page.route('**/app/user/userdetail*', async (route) => {
-    const reply = await (await route.fetch()).json();
-    await route.fulfill({ json: { ...reply, body: { ...reply.body, account: { no: 'text' } } } });
-  });
   await app.open({ account: 'installer' });
+  // The settings tab renders the stored account until the cloud has answered, and React takes no record for a text.
+  app.simulator.faults.push({ match: 'GET /app/user/userdetail', kind: 'refuse' });
+  await page.evaluate(() => {
+    const user = JSON.parse(localStorage.getItem('userDetail') ?? '{}');
+    localStorage.setItem('userDetail', JSON.stringify({ ...user, account: { no: 'text' } }));
+  });
+  await page.reload();
+  await expect(text(page, 'Farm')).toBeVisible();
   const home = await currentRoute(page);
   const homeTab = await page.getByRole('tab', { selected: true }).last().innerText();
   await tapTab(page, 'Settings');

@@ -16,7 +16,7 @@ test("an owner's evening, in the new look", async ({ app, page }) => {
   simulator.reset({ time: '2026-06-15T19:10:00Z' });
   const flow = () => flowAt(simulator.sites[0], simulator.now());
   const before = flow();
-  await app.open({ look: 'new' });
+  await app.open({ look: 'new', homeStyle: 'residence' });
 
   await test.step('sees the battery supply the house', async () => {
     await expect(
