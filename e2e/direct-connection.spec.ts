@@ -34,8 +34,14 @@ test('an installer replaces the factory password and sets up a new device', asyn
   await tap(page, 'Complete');
   await expect(page.getByText('The device did not take the new password. Please try again.')).toBeVisible();
   await tapAgain(page, 'Complete');
-  // The login has the new password already.
+  await expect(page.getByText('Password changed')).toBeVisible();
+  // The login has the new password already. Without the cloud it says why that is not enough, and what is.
+  app.simulator.faults = [{ match: 'POST /force_update/direct_update/details', kind: 'drop' }];
   await tap(page, 'Sign in');
+  await expect(page.getByText(/connect through the device’s own Wi-Fi/)).toBeVisible();
+  app.simulator.faults = [];
+  await tap(page, 'Close');
+  await tapAgain(page, 'Sign in');
   expect(device.image()['20092']).toBe(Buffer.from(password).toString('hex').toUpperCase());
 
   // By day the sun feeds house, battery or grid; every line moves as its number says.
@@ -57,6 +63,7 @@ test('an installer replaces the factory password and sets up a new device', asyn
   await tapAgain(page, 'Next');
   await expect(page.getByRole('button', { name: 'Work Mode' })).toBeVisible();
   await tapAgain(page, 'Complete');
+  await expect(page.getByText('Saved', { exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Quick configuration' })).toBeVisible();
   expect(device.image()).toMatchObject({
     25000: '0018',

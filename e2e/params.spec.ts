@@ -106,15 +106,15 @@ test('protected grid parameters go out after the password', async ({ page, app }
 test('maintenance asks the state first, and tells of success only when the cloud took the command', async ({ page, app }) => {
   await app.open({ look: 'new' });
   await open(page, 'deviceMaintain', { sn });
-  await tap(page, 'Power on');
-  await expect(text(page, 'The device cannot be switched on in its present state.')).toBeVisible();
+  await tap(page, 'Start');
+  await expect(text(page, 'The device cannot be started in its present state.')).toBeVisible();
   await tap(page, 'Close');
   app.simulator.faults = [{ match: 'POST /iot/direct/sendCmd', kind: 'refuse', times: 1 }];
-  await tap(page, 'Power off');
+  await tap(page, 'Stop');
   await tap(page, 'Yes');
   await expect(text(page, 'The server refuses this.')).toBeVisible();
   await expect(page.getByText('Command sent')).toHaveCount(0);
-  await tapAgain(page, 'Power off');
+  await tapAgain(page, 'Stop');
   await tap(page, 'Yes');
   await expect(text(page, 'Command sent')).toBeVisible();
   expect(commands(app.simulator).at(-1)).toEqual({ sn, 25008: '0100' });

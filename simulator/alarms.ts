@@ -4,6 +4,8 @@ import type { Simulator } from './simulator';
 import { type Site, type SiteDevice, serial } from './sites';
 
 const HOUR = 3_600_000;
+/** How long a site that is seeded as faulty has been so. */
+export const FAULT_AGE = 5 * HOUR;
 
 export const alarmCodes: Record<string, { kind: string; name: string; advice: string }> = {
   E030: { kind: 'ERROR', name: 'Arc fault', advice: '1. Switch the DC side off.\n2. Check the plugs of all strings.\n3. Clear the fault.' },
@@ -38,7 +40,7 @@ function seededAlarms(simulator: Simulator): Alarm[] {
   const removed: SiteDevice = { ...device, sn: serial('1', '0', '990', '30', '3'), kind: 'STORAGE_INVERTER' };
   const faults = simulator.sites
     .filter(({ trouble }) => trouble === 'FAULT')
-    .map((faulty) => ({ code: 'E011', site: faulty, device: faulty.devices[0] ?? removed, begin: now - 5 * HOUR }));
+    .map((faulty) => ({ code: 'E011', site: faulty, device: faulty.devices[0] ?? removed, begin: now - FAULT_AGE }));
   return [...own, ...faults].map((alarm, index) => ({ ...alarm, id: `alarm-${index + 1}` }));
 }
 

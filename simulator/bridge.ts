@@ -49,7 +49,7 @@ function udp(simulator: Simulator, client: WebSocket) {
 
 function scan(simulator: Simulator, client: WebSocket) {
   let delay = 0;
-  for (const { sn, name } of simulator.devices.values()) {
+  for (const { sn, name } of simulator.nearby()) {
     delay += 40;
     setTimeout(() => client.send(JSON.stringify({ id: `ble-${sn}`, name, rssi: -40 - delay / 10 })), delay);
   }

@@ -1,4 +1,4 @@
-import { clearArcFault } from './alarms';
+import { clearArcFault, FAULT_AGE } from './alarms';
 import { carSettingsOrder, chargerSettings } from './charger';
 import { give, type Order, orderOf } from './commands';
 import { createDevice } from './device/device';
@@ -91,7 +91,12 @@ export class Simulator {
     this.sessions.clear();
     this.memories.clear();
     this.devices = new Map();
-    for (const site of sites) for (const device of site.devices) this.switchOn(site, device);
+    for (const site of sites) {
+      for (const device of site.devices) {
+        if (device.status === 'FAULT') give(site, { kind: 'fault', isOn: true, sn: device.sn, at: this.now() - FAULT_AGE });
+        this.switchOn(site, device);
+      }
+    }
     const unlisted = structuredClone(cellar);
     if (seed === 'standard') for (const device of unlisted.devices) this.switchOn(unlisted, device);
   }
@@ -109,6 +114,12 @@ export class Simulator {
     if (!site.panelWatts) Object.assign(site, { panelWatts, batteryWattHours, batteryWatts, loadWatts });
     site.offlineSince = undefined;
     for (const one of site.devices) if (one.status === 'OFFLINE' && [one.sn, one.parent].includes(device.sn)) one.status = undefined;
+  }
+
+  /** The devices that a phone can find by itself. */
+  nearby() {
+    const far = new Set(this.sites.flatMap(({ isFar, devices }) => (isFar ? devices.map(({ sn }) => sn) : [])));
+    return [...this.devices.values()].filter(({ sn }) => !far.has(sn));
   }
 
   /** Gives a device of a site its registers. One that is on already joins the site with all that it holds and was told. */

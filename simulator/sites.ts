@@ -60,6 +60,8 @@ export type Site = {
   forecastSince?: number;
   /** Since then the cloud has heard nothing of the site. */
   offlineSince?: string;
+  /** So far away that a phone finds its devices through the cloud alone. */
+  isFar?: boolean;
   /** What its devices were told, oldest first. */
   commands?: readonly Command[];
   trouble?: 'FAULT' | 'PARTIALLY_OFFLINE';

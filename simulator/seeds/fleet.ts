@@ -1,4 +1,4 @@
-import { home, type Site } from '../sites';
+import { home, type Site, type SiteDevice, serial } from '../sites';
 
 export const fleetTags = ['Maintenance contract', 'Warranty', 'Heat pump', 'Key customer'].map((name, index) => ({
   id: `tag-${index + 1}`,
@@ -28,8 +28,26 @@ const states: Partial<Site>[] = [
 
 const inTurn = <T>(list: T[], index: number) => list[index % list.length];
 
-/** Stations of an installer's customers, spread over the given organisations. They have no devices: those would answer every scan. */
-export const fleet = (count: number, orgIds: string[]): Site[] =>
+/** An inverter and its logger. What is wrong with the station is wrong with them. */
+function devicesAt(index: number, size: number): SiteDevice[] {
+  const { trouble } = inTurn(states, index);
+  const number = String(300 + index);
+  const sn = serial('1', '0', number, '30', '3');
+  const logger = serial('L', '1', number, '00', 'A');
+  return [
+    {
+      ...{ sn, kind: 'STORAGE_INVERTER', name: 'Inverter', model: `CVH-${10 * size}K-T`, watts: 10_000 * size },
+      ...(trouble === 'FAULT' && { status: 'FAULT' }),
+    },
+    {
+      ...{ sn: logger, kind: 'CAPTURE_RODS', name: 'Data logger', model: 'J7PC', watts: 0, parent: sn },
+      ...(trouble === 'PARTIALLY_OFFLINE' && { status: 'OFFLINE' }),
+    },
+  ];
+}
+
+/** Stations of an installer's customers, spread over the given organisations. Thousands of them have no devices. */
+export const fleet = (count: number, orgIds: string[], hasDevices = false): Site[] =>
   Array.from({ length: count }, (_, index) => {
     const family = inTurn(families, index);
     const [town, latitude, longitude] = inTurn(towns, index);
@@ -51,6 +69,7 @@ export const fleet = (count: number, orgIds: string[]): Site[] =>
       ownerEmail: `${family.toLowerCase()}${index + 1}@example.com`,
       tagIds: fleetTags.filter((_tag, place) => index % (place * 2 + 3) === 0).map(({ id }) => id),
       record: { stationTypeId: `config.station.type.${type + 1}`, createType: 'BY_DISTRIBUTOR' },
-      devices: [],
+      isFar: true,
+      devices: hasDevices ? devicesAt(index, size) : [],
     };
   });

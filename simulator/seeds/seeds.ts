@@ -68,7 +68,7 @@ function withCustomers(more: Site[]): Seed {
 }
 
 export const seeds = {
-  standard: withCustomers(fleet(10, [installerOrg.id])),
+  standard: withCustomers(fleet(10, [installerOrg.id], true)),
   /** 2,000 stations for the installer, of every status, with tags and in several organisations. */
   fleet: withCustomers(fleet(1998, ['2', '3', '4', '5'])),
   /** One inverter and nothing else. */

@@ -11,6 +11,7 @@ import { useI18nFormat } from '../../i18n';
 import { usePageTitle } from '../../navigation/usePageTitle';
 import { AppTheme } from '../../theme';
 import { ScanSearchInput } from '../../ui/forms/classic/ScanSearchInput';
+import { Empty } from '../../ui/look/Empty';
 import { PageFrame } from '../../ui/look/PageFrame';
 import { Text } from '../../ui/look/Text';
 import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
@@ -50,6 +51,7 @@ export default function CloudOptionList({ route }: ScreenProps<'/screens/paramsC
             onPress={() => returnBelow({ [settingCode]: { value, valueName: t(text) } })}
           />
         ))}
+        {found.length === 0 && !!search && <Empty text={t('No.Results.Found')} />}
       </ScrollView>
     </PageFrame>
   );

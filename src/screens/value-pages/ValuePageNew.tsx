@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useI18nFormat } from '../../i18n';
 import { CustomRadioGroupCircle } from '../../ui/forms/newui/CustomRadioGroup';
 import { Search } from '../../ui/forms/newui/Search';
 import { Card } from '../../ui/newui/Card';
+import { Empty } from '../../ui/newui/Empty';
 import { useSafeBottomHeight } from '../../ui/newui/useSafeBottomHeight';
 import { useValueList, type ValueKey, type ValuePageProps } from './useValueList';
 
@@ -15,11 +17,13 @@ type Props = ValuePageProps & {
 /** The dark page on which a value of a form is chosen from a list. */
 export function ValuePageNew({ field, more, route }: Props) {
   const page = useValueList(field, route);
+  const { t } = useI18nFormat();
   const [chosen, setChosen] = useState<string>();
   return (
     <View style={[styles.page, { marginBottom: useSafeBottomHeight() }]}>
       <Search value={page.search} onChange={page.setSearch} clearable />
       <Card style={styles.card} contentStyle={styles.fill}>
+        {page.rows.length === 0 && !!page.search && <Empty text={t('No.Results.Found')} />}
         <CustomRadioGroupCircle
           options={page.rows}
           value={chosen ?? page.current}

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import { Provider } from 'react-redux';
 import { openRoute } from '../../base/navigationRef';
@@ -11,9 +11,11 @@ import { existingDay } from './classic/DateTimePicker';
 import { FormLegacy } from './classic/FormLegacy';
 import { pickedText } from './classic/PagePickItem';
 import { CustomInput } from './newui/CustomInput';
+import { FilterPanelNew } from './newui/FilterPanelNew';
 import { Form } from './newui/Form';
 import { NumberInput } from './newui/NumberInput';
 import type { FormFieldOption, FormItemOption, FormValues } from './rules/types';
+import { useFilterPanel } from './useFilterPanel';
 import { type ValuePageRow, valuePageOf } from './valuePage';
 
 jest.mock('../../base/navigationRef', () => ({ openRoute: jest.fn(), currentRouteName: () => 'form' }));
@@ -118,6 +120,39 @@ test('a dark form with an empty required field is not submitted', async () => {
   await press('Save');
   expect(screen.getByText(/^Name /)).toBeTruthy();
   expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test('a folded section opens when one of its fields stops the form', async () => {
+  const options: FormFieldOption[] = [
+    { key: 's', title: 'More', collapsible: true, fields: [{ key: 'a', title: 'Name', rules: [{ required: true }] }] },
+  ];
+  show(<Form options={options} submitText="Save" />);
+  expect(screen.queryByText(/must not be empty/)).toBeNull();
+  await press('Save');
+  expect(screen.getByText(/must not be empty/)).toBeTruthy();
+});
+
+test('a filter search that is cleared applies at once, but for one that is being typed', () => {
+  const onChange = jest.fn();
+  show(<FilterPanelNew options={[]} value={{ search: 'fan' }} onChange={onChange} showClear />);
+  const field = screen.getByRole('searchbox');
+  fireEvent(field, 'focus');
+  fireEvent.press(screen.getByRole('button', { name: /clear/i }));
+  expect(onChange).not.toHaveBeenCalled();
+  fireEvent.changeText(field, 'f');
+  fireEvent(field, 'blur');
+  fireEvent.press(screen.getByRole('button', { name: /clear/i }));
+  expect(onChange.mock.calls).toEqual([[{ search: 'f' }], [{}]]);
+});
+
+test('a scanned code is applied without the filters that were dropped before', () => {
+  const onChange = jest.fn();
+  const panel = renderHook(() => useFilterPanel({ options: [], onChange })).result;
+  act(() => panel.current.change('alarmType', ['ERROR']));
+  const { close, commitSearch } = panel.current;
+  act(close);
+  act(() => commitSearch('A112407001230037'));
+  expect(onChange.mock.calls).toEqual([[{ search: 'A112407001230037' }]]);
 });
 
 test('what is typed while a dark form checks itself is not submitted unchecked', async () => {

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { useHandlers } from '../../core/hooks/useHandlers';
 import { changeFilter, type FilterOption, type FilterValues, lacksEndDate } from './rules/filterValues';
 import { useOnChange } from './useOnChange';
 
@@ -45,6 +46,14 @@ export function useFilterPanel({ value: applied, onChange, historyAccount, onFoc
     close();
   };
 
+  const { commitSearch } = useHandlers({
+    commitSearch(text: string) {
+      const next = changeFilter(working, 'search', text);
+      setWorking(next);
+      onChange?.(next);
+    },
+  });
+
   return {
     isOpen,
     working,
@@ -66,12 +75,8 @@ export function useFilterPanel({ value: applied, onChange, historyAccount, onFoc
       setLastChanged(key);
       setWorking((last) => changeFilter(last, key, next));
     },
-    /** A cleared or scanned search is applied at once. */
-    commitSearch: (text: string) => {
-      const next = changeFilter(working, 'search', text);
-      setWorking(next);
-      onChange?.(next);
-    },
+    /** A cleared or scanned search is applied at once. The scanner answers when the panel has long been closed: what was dropped with it stays dropped. */
+    commitSearch,
     search: {
       value: String(working.search ?? ''),
       onFocus: () => onFocus?.(),

@@ -59,7 +59,7 @@ export default function DirectUserLogin(props: DeviceLoginProps) {
       <ConfirmModal
         visible={page.isOffline}
         title={t('base.tip')}
-        content={t('NetworkError')}
+        content={`${t('NetworkError')}\n\n${t('directConnection.needsInternet')}`}
         cancelBtn={false}
         confirmText={t('message.close')}
         confirm={page.closeOffline}

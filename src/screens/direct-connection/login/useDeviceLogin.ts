@@ -56,9 +56,10 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
   /** What the last read gave; only helps to see a typing error. */
   const [stored, setStored] = useState<{ role: LoginRole; password?: string }>();
   const [reminder, setReminder] = useState('');
-  const [isOffline, setOffline] = useState(false);
+  /** Of the cloud's answer, without which nobody gets in over Bluetooth. */
+  const [check, setCheck] = useState<'open' | 'failed'>();
   const latest = useLatest();
-  const { isLoading, start, end } = useLoading();
+  const { isLoading, isLate, start, end } = useLoading();
 
   useFocusEffect(
     useCallback(() => {
@@ -122,8 +123,10 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     changeConnection({ btnLogin: false });
     if (outcome.resetsAttempts) await latest(target.write({ [getDirectLoginAttemptsKey(role)]: 0 }));
 
+    setCheck('open');
     const upgrade = isOverWifi ? false : await latest(checkNeedUpgrade({ ...values, sn }));
-    if (upgrade === 'error') return setOffline(true);
+    if (upgrade === 'error') return setCheck('failed');
+    setCheck(undefined);
     end();
     if (!navigation.isFocused()) return;
     if (upgrade) {
@@ -155,9 +158,11 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     forgetPassword: () => navigation.navigate('/directConnection/forgetPwd', { loginRole: form.loginType, isTBQ }),
     reminder,
     closeReminder: () => setReminder(''),
-    isOffline,
+    isOffline: check === 'failed' || (check === 'open' && isLate),
     closeOffline: () => {
-      setOffline(false);
+      // Whoever has read that there is no connection is not taken into the device by a late answer.
+      latest.drop();
+      setCheck(undefined);
       end();
     },
     goBack: () => (from === 'barcode' ? navigation.popTo('directConnection/login') : navigation.goBack()),

@@ -110,6 +110,7 @@ export function usePasswordWrite(
     if (Object.keys(values).some((field) => results[field] !== 1)) {
       return showToast({ title: i18nFormat('directConnection.pwdNotSaved'), type: 'error', duration: 3000 });
     }
+    showToast({ title: i18nFormat('directConnection.pwdChanged'), type: 'success' });
     const result: ChangedPassword = { password: resetAttempts ? '' : pwd };
     setTimeout(() => navigation.isFocused() && returnBelow(result), GO_BACK_AFTER);
   };

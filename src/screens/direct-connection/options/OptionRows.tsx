@@ -1,10 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { getColorWithOpacity } from '../../../theme/style';
 import { Card } from '../../../ui/classic/Card';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { ScanSearchInput } from '../../../ui/forms/classic/ScanSearchInput';
+import { Empty } from '../../../ui/look/Empty';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 
 export interface Option {
@@ -51,6 +53,7 @@ interface Props {
 
 /** A list that is searched by its texts. */
 export function OptionRows({ options, chosen, marked, onPick, header, footer, isLoading, onRefresh }: Props) {
+  const { t } = useI18nFormat();
   const [search, setSearch] = useState('');
   const bottom = useSafeBottomHeight();
   const found = options.filter(({ text }) => text.toLowerCase().includes(search.toLowerCase()));
@@ -79,6 +82,7 @@ export function OptionRows({ options, chosen, marked, onPick, header, footer, is
           {footer}
         </Card>
       )}
+      {found.length === 0 && !!search && !footer && <Empty text={t('No.Results.Found')} />}
     </RefreshView>
   );
 }

@@ -92,6 +92,7 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
     }
     setChanges({});
     if (!isLast) setIndex(index + 1);
+    else showToast({ title: i18nFormat('setting.success'), type: 'success' });
     await readAll();
     if (isLast) finish();
   };

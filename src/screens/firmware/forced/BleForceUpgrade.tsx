@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { UpgradeState } from '../../../device/firmware/forcedUpgrade';
-import { isForModule, previousVersion, type Upgrade } from '../../../device/firmware/installed';
+import { budgetMinutes, isForModule, previousVersion, type Upgrade } from '../../../device/firmware/installed';
 import { useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
@@ -62,6 +62,11 @@ function Running({ upgrade, state }: { upgrade: Upgrade; state: Exclude<UpgradeS
       <Text kind="label" style={styles.centred}>
         {isInstalling ? `${t('EstimatedTimeLeft')} ${state.minutesLeft} min` : t('PleaseWait')}
       </Text>
+      {!isInstalling && (
+        <Text kind="label" style={styles.centred}>
+          {t('ForcedUpgradeTip', { minutes: budgetMinutes(upgrade) })}
+        </Text>
+      )}
       {isNew ? <NewUIStepProgress {...position} /> : <StepProgress {...position} activeColor="#4C6EF5" inactiveColor="#DADFE9" />}
     </View>
   );

@@ -28,6 +28,7 @@ export function ExportDateRange({ value: [start, end], today, onChange }: Props)
         max={addDays(start, LONGEST_DAYS)}
         onPick={(day) => onChange([start, day])}
       />
+      <Text kind="hint">{t('export.longest', { days: LONGEST_DAYS })}</Text>
     </>
   );
 }

@@ -11,6 +11,10 @@ test.each([
   ],
   [25006, 1, ['directConnection.customSwitch: 1']],
   [9022, 1, ['9022: 1']],
+  [21300, 1, ['afci.func: paramsSetting.switchOn']],
+  [63250, 3, ['timeGroupTitle: 1, 2']],
+  [63251, 0x0a1e, ['timeGroupTitle1: directConnection.quickSetting.startTime: 10:30']],
+  [62313, 0xc0a80117, ['realtime.rmd.addressIP: 192.168.1.23']],
 ])('register %d with %d', (address, value, expected) => {
   const rows = logRows({ content: [{ address, value, needTranslate: true }] }, 'A112407001230037');
   expect(rows.map((row) => `${row.title}: ${row.value}`)).toEqual(expected);

@@ -12,6 +12,7 @@ import {
 } from '../../../device/settings/timeOfUseFields';
 import type { SettingContext } from '../../../device/settings/types';
 import { i18nFormat as t } from '../../../i18n';
+import { otherWrite } from './otherWrites';
 
 export type LogRow = { title: string; value: string };
 
@@ -38,7 +39,7 @@ function switchRows(value: string, context: SettingContext): LogRow[] {
 function named(row: DeviceLogContentRow, context: SettingContext): LogRow[] {
   const [address, value] = [String(row.address ?? ''), String(row.value ?? '')];
   const setting = row.needTranslate ? loggedSetting(address) : undefined;
-  if (!setting) return [{ title: address, value }];
+  if (!setting) return [(row.needTranslate && otherWrite(address, value)) || { title: address, value }];
   if (address === CUSTOM_SWITCH) return switchRows(value, context);
   if (address === POWER) return [powerCommands[value] ? { title: t(powerCommands[value]), value: '' } : { title: address, value }];
   const options = WITH_OPTIONS.includes(setting.type ?? '') ? optionsOf(setting, context) : [];

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { listOf } from '../../../base/lists';
 import { selectedStation } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
@@ -40,16 +40,16 @@ export default function StationCreate({ navigation }: ScreenProps<'/station/crea
 
   const place = useAnswer('place', { load: usualPlace }).value;
   const organisation = useAnswer(isInstaller, { load: ownOrganisation });
-  const orgId = organisation.value?.orgId;
-  // A late answer fills only what is still empty.
-  useEffect(() => {
-    setValues((now) => ({
-      ...now,
-      region: now.region ?? place?.region,
-      timeZone: now.timeZone ?? place?.timeZone,
-      orgId: now.orgId ?? orgId,
-    }));
-  }, [place, orgId]);
+  // A late answer fills only what is still empty, and no form that has not seen it yet can take it back.
+  const filled = useMemo(
+    () => ({
+      ...values,
+      region: values.region ?? place?.region,
+      timeZone: values.timeZone ?? place?.timeZone,
+      orgId: values.orgId ?? organisation.value?.orgId,
+    }),
+    [values, place, organisation.value],
+  );
 
   const create = (checked: StationValues) =>
     run(async () => {
@@ -69,7 +69,7 @@ export default function StationCreate({ navigation }: ScreenProps<'/station/crea
 
   return (
     <StationForm
-      values={values}
+      values={filled}
       limits={{ locked: organisation.isWaiting ? ['orgId'] : [] }}
       action="station_list_add"
       isBusy={isBusy}

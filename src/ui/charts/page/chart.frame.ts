@@ -70,12 +70,14 @@ chart.on('datazoom', (event) => {
 type Drawn = ChartOption & {
   xAxis?: { data?: unknown[]; axisLabel?: { interval?: unknown } };
   dataZoom?: (ZoomWindow & { dateType?: string })[];
-  legend?: object;
+  legend?: { selected?: Record<string, boolean> };
 };
 
 function replace({ xAxis, dataZoom, legend, ...option }: Drawn) {
   const labels = JSON.stringify(xAxis?.data);
   if (labels !== view.labels) view = { labels };
+  // Where the option shows all series, nothing stays hidden, nor does the next refresh hide it again.
+  if (legend?.selected) view.selected = legend.selected;
   const own = dataZoom?.[0];
   view.zoom = own && { start: own.start ?? view.zoom?.start ?? 0, end: own.end ?? view.zoom?.end ?? 100 };
   const step = xAxis?.axisLabel?.interval;

@@ -1,8 +1,10 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { OptionEntry } from '../../../base/types';
+import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { getColorWithOpacity, myStyleSheet } from '../../../theme/style';
 import { Card } from '../../classic/Card';
+import { Empty } from '../../classic/Empty';
 import { ListView } from '../../classic/ListView';
 import { Search } from '../../classic/Search';
 import { useSafeBottomHeight } from '../../newui/useSafeBottomHeight';
@@ -24,6 +26,7 @@ const ROW = 52;
 
 /** The light page on which a value of a form is chosen from a list. */
 export function OptionListPage(page: Props) {
+  const { t } = useI18nFormat();
   return (
     <View style={[styles.page, { marginBottom: useSafeBottomHeight() }]}>
       <Card containerStyle={styles.search} contentStyle={styles.noSpace}>
@@ -41,6 +44,7 @@ export function OptionListPage(page: Props) {
           onEndReached={page.reachEnd}
           status={page.status}
           keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={page.search ? <Empty text={t('No.Results.Found')} /> : undefined}
           renderItem={({ item }) => {
             const isCurrent = item.value === page.current;
             return (

@@ -37,6 +37,7 @@ export function FilterPanelNew(props: FilterPanelNewProps) {
           placeholder={placeholder ?? t('base.search')}
           clearable={showClear}
           onChange={(text) => panel.change('search', text)}
+          onCleared={() => panel.commitSearch('')}
           returnKeyType="search"
           style={styles.search}
         />

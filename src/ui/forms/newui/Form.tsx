@@ -169,6 +169,9 @@ export function Form({
     const found = await Promise.all(fields.map(async (field) => [field.key, await check(field, all)] as const));
     const next = Object.fromEntries(found.filter(([, error]) => error));
     setErrors(next);
+    // A message in a folded section would be seen by nobody.
+    const wrong = options.filter((entry) => isSection(entry) && fieldsOf([entry]).some(({ key }) => next[key]));
+    if (wrong.length) setExpanded((now) => ({ ...now, ...Object.fromEntries(wrong.map(({ key }) => [key, true])) }));
     return !Object.keys(next).length;
   };
 

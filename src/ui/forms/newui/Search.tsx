@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
@@ -10,6 +10,8 @@ export type SearchProps = Omit<TextInputProps, 'onChange' | 'style'> & {
   onChange?: (text: string) => void;
   backgroundColor?: string;
   clearable?: boolean;
+  /** The clear icon was pressed while nobody was typing: no blur follows that could apply the empty search. */
+  onCleared?: () => void;
   /** Stands at the end of a box without a clear icon. */
   rightIcon?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -23,15 +25,23 @@ export function Search({
   placeholderTextColor = AppTheme.newPlaceholderColor,
   backgroundColor = '#18191B',
   clearable = false,
+  onCleared,
   rightIcon,
   style,
+  onFocus,
+  onBlur,
   ...input
 }: SearchProps) {
   const { t } = useI18nFormat();
   const hint = placeholder ?? t('base.search');
+  const isTyping = useRef(false);
+  const clear = () => {
+    onChange?.('');
+    if (!isTyping.current) onCleared?.();
+  };
   const end = clearable
     ? !!value && (
-        <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('base.clear')} hitSlop={10} onPress={() => onChange?.('')}>
+        <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('base.clear')} hitSlop={10} onPress={clear}>
           <CustomIcon name="icon_app_clear_18" size={24} color="#3F4144" />
         </TouchableOpacity>
       )
@@ -49,6 +59,14 @@ export function Search({
         selectionColor={AppTheme.newButtonColor}
         autoCorrect={false}
         {...input}
+        onFocus={(event) => {
+          isTyping.current = true;
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          isTyping.current = false;
+          onBlur?.(event);
+        }}
         style={[styles.input, scaled.input]}
       />
       {end}

@@ -68,7 +68,7 @@ export default function PriceRegionSelect({ route, navigation }: ScreenProps<'/c
   };
   const list = (entries: Region[]) => {
     const found = entries.filter(({ text }) => text.toLowerCase().includes(search.trim().toLowerCase()));
-    if (found.length === 0) return <Empty />;
+    if (found.length === 0) return <Empty text={search ? t('No.Results.Found') : undefined} />;
     return (
       <>
         {isNew ? (
