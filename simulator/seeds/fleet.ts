@@ -28,21 +28,28 @@ const states: Partial<Site>[] = [
 
 const inTurn = <T>(list: T[], index: number) => list[index % list.length];
 
-/** An inverter and its logger. What is wrong with the station is wrong with them. */
+/** An inverter and its logger. In a station with a fault the inverter has it; in one that is partly offline a meter is silent. */
 function devicesAt(index: number, size: number): SiteDevice[] {
   const { trouble } = inTurn(states, index);
   const number = String(300 + index);
   const sn = serial('1', '0', number, '30', '3');
   const logger = serial('L', '1', number, '00', 'A');
+  const meter = serial('M', '0', number, '31', '0');
+  const silentMeter: SiteDevice = {
+    sn: meter,
+    kind: 'SMART_DEVICE_METER',
+    name: 'Meter',
+    model: 'TBQ-MA(3P)',
+    watts: 0,
+    status: 'OFFLINE',
+  };
   return [
     {
       ...{ sn, kind: 'STORAGE_INVERTER', name: 'Inverter', model: `CVH-${10 * size}K-T`, watts: 10_000 * size },
       ...(trouble === 'FAULT' && { status: 'FAULT' }),
     },
-    {
-      ...{ sn: logger, kind: 'CAPTURE_RODS', name: 'Data logger', model: 'J7PC', watts: 0, parent: sn },
-      ...(trouble === 'PARTIALLY_OFFLINE' && { status: 'OFFLINE' }),
-    },
+    { sn: logger, kind: 'CAPTURE_RODS', name: 'Data logger', model: 'J7PC', watts: 0, parent: sn },
+    ...(trouble === 'PARTIALLY_OFFLINE' ? [silentMeter] : []),
   ];
 }
 
