@@ -43,7 +43,7 @@ export default function MessageList({ navigation, route }: Props) {
 
   const field = { value: page.search, onSubmitEditing: list.refresh, returnKeyType: 'search' as const };
   const search = isNew ? (
-    <Search {...field} onChange={page.setSearch} clearable style={styles.darkSearch} />
+    <Search {...field} onChange={page.setSearch} onCleared={page.endSearch} clearable style={styles.darkSearch} />
   ) : (
     <ScanSearchInput {...field} onChangeText={page.setSearch} keyboardType="default" style={styles.search} />
   );

@@ -65,6 +65,7 @@ export function useMessageList(messageType: number, announcementId: string | und
     list,
     search,
     setSearch,
+    endSearch: () => setSubmitted(''),
     press,
     opened,
     close: () => setOpened(undefined),

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { UpgradeState } from '../../../device/firmware/forcedUpgrade';
 import { budgetMinutes, isForModule, previousVersion, type Upgrade } from '../../../device/firmware/installed';
-import { useI18nFormat } from '../../../i18n';
+import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
 import { Confirm } from '../../../ui/look/Confirm';
@@ -64,7 +64,7 @@ function Running({ upgrade, state }: { upgrade: Upgrade; state: Exclude<UpgradeS
       </Text>
       {!isInstalling && (
         <Text kind="label" style={styles.centred}>
-          {t('ForcedUpgradeTip', { minutes: budgetMinutes(upgrade) })}
+          {i18nFormat('ForcedUpgradeTip', { minutes: budgetMinutes(upgrade) })}
         </Text>
       )}
       {isNew ? <NewUIStepProgress {...position} /> : <StepProgress {...position} activeColor="#4C6EF5" inactiveColor="#DADFE9" />}

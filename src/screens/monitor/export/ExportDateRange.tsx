@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { useAppSelector } from '../../../core/store';
-import { useI18nFormat } from '../../../i18n';
+import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { DatePicker } from '../../../ui/classic/DatePicker';
 import { useColors } from '../../../ui/look/colors';
 import { Text } from '../../../ui/look/Text';
@@ -28,7 +28,7 @@ export function ExportDateRange({ value: [start, end], today, onChange }: Props)
         max={addDays(start, LONGEST_DAYS)}
         onPick={(day) => onChange([start, day])}
       />
-      <Text kind="hint">{t('export.longest', { days: LONGEST_DAYS })}</Text>
+      <Text kind="hint">{i18nFormat('export.longest', { days: LONGEST_DAYS })}</Text>
     </>
   );
 }
