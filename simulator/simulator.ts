@@ -116,10 +116,10 @@ export class Simulator {
     for (const one of site.devices) if (one.status === 'OFFLINE' && [one.sn, one.parent].includes(device.sn)) one.status = undefined;
   }
 
-  /** The devices that a phone can find by itself. */
+  /** The devices that a phone can find by itself. What hangs on a port has no radio. */
   nearby() {
-    const far = new Set(this.sites.flatMap(({ isFar, devices }) => (isFar ? devices.map(({ sn }) => sn) : [])));
-    return [...this.devices.values()].filter(({ sn }) => !far.has(sn));
+    const unheard = this.sites.flatMap(({ isFar, devices }) => devices.filter((device) => isFar || device.port).map(({ sn }) => sn));
+    return [...this.devices.values()].filter(({ sn }) => !unheard.includes(sn));
   }
 
   /** Gives a device of a site its registers. One that is on already joins the site with all that it holds and was told. */

@@ -16,7 +16,7 @@ export function DeviceCard({ device, onPress }: { device: ScannedDevice; onPress
   return (
     <TouchableOpacity accessibilityRole="button" accessibilityLabel={name} activeOpacity={0.85} onPress={onPress} style={styles.card}>
       {icon && <CustomIcon name={icon} size={56} color={deviceIconColor} />}
-      <Text numberOfLines={1} adjustsFontSizeToFit style={styles.name}>
+      <Text numberOfLines={2} style={styles.name}>
         {name}
       </Text>
       <Text numberOfLines={1} style={styles.model}>
@@ -28,6 +28,6 @@ export function DeviceCard({ device, onPress }: { device: ScannedDevice; onPress
 
 const styles = StyleSheet.create({
   card: { width: '48%', alignItems: 'center', paddingVertical: 16, paddingHorizontal: 8, borderRadius: 8, backgroundColor: '#F6F7F9' },
-  name: { marginTop: 10, fontSize: 13, color: '#111111' },
+  name: { marginTop: 10, fontSize: 13, textAlign: 'center', color: '#111111' },
   model: { marginTop: 4, fontSize: 12, color: '#969696' },
 });

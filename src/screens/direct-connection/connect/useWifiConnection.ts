@@ -48,13 +48,13 @@ export function useWifiConnection({ navigation }: ScreenProps) {
   }, [isOnWifi, search]);
   useEffect(() => () => socket.current?.close(), []);
 
-  const pick = async ({ key, targetPort }: DiscoveredModule) => {
+  const pick = async ({ key, header, targetPort }: DiscoveredModule) => {
     const ip = await ownIp().catch(() => undefined);
     endBleLink();
     closeTcp();
     Object.assign(host, { host: isDeviceNetwork(ip) ? OWN_ADDRESS : key, port: targetPort });
     changeConnection({ isTcp: true, httpLogin: false });
-    navigation.navigate('/directConnection/userLogin', { from: 'wifi' });
+    navigation.navigate('/directConnection/userLogin', { from: 'wifi', moduleName: header });
   };
 
   return { isOnWifi, isSearching, modules, search, pick };

@@ -48,6 +48,7 @@ export default function DirectUserLogin(props: DeviceLoginProps) {
 
   return (
     <View style={[styles.page, { paddingBottom: bottom }]}>
+      {!!page.deviceName && <Text style={styles.device}>{page.deviceName}</Text>}
       <FormLegacy pure showAllLines options={rows} value={form} onChange={(values) => page.setForm(values as typeof form)} />
       {page.canReset && (
         <Text accessibilityRole="link" disabled={isLoading} onPress={page.forgetPassword} style={styles.link}>
@@ -70,6 +71,7 @@ export default function DirectUserLogin(props: DeviceLoginProps) {
 
 const styles = myStyleSheet.create({
   page: { flex: 1, backgroundColor: AppTheme.bgColor },
+  device: { marginHorizontal: 16, marginVertical: 16, fontSize: 16, fontWeight: 'bold', color: '#111111' },
   link: {
     alignSelf: 'flex-end',
     marginTop: 12,

@@ -37,6 +37,8 @@ declare module '../../../base/routes' {
           isTBQ?: boolean;
           /** Absent over Wi-Fi. */
           device?: { id: string; name: string };
+          /** What the list over Wi-Fi called the device. */
+          moduleName?: string;
         }
       | undefined;
   }
@@ -48,7 +50,7 @@ const refuse = (key: string) => showToast({ title: i18nFormat(key), type: 'error
 
 /** The login to a device: reads its passwords, decides, and opens the pages of the device. */
 export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
-  const { from, device, ...params } = route.params ?? { from: 'bluetooth' };
+  const { from, device, moduleName, ...params } = route.params ?? { from: 'bluetooth' };
   const isOverWifi = from === 'wifi';
   const isTBQ = !isOverWifi && (!!params.isTBQ || isTBQDirectDevice(device?.name));
   const [showPWD, setShowPWD] = useState(!!params.showPWD);
@@ -141,6 +143,7 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
   const isInstaller = form.loginType === 'DISTRIBUTOR';
   const needsPassword = showPWD || isInstaller;
   return {
+    deviceName: device?.name ?? moduleName,
     form,
     setForm,
     needsPassword,

@@ -26,7 +26,7 @@ export function Tile({ kind = '', title, subtitle, disabled, onPress }: Props) {
         {title}
       </Text>
       {!!subtitle && (
-        <Text kind="hint" numberOfLines={1}>
+        <Text kind="hint" numberOfLines={2}>
           {subtitle}
         </Text>
       )}
