@@ -127,9 +127,9 @@ test('a folded section opens when one of its fields stops the form', async () =>
     { key: 's', title: 'More', collapsible: true, fields: [{ key: 'a', title: 'Name', rules: [{ required: true }] }] },
   ];
   show(<Form options={options} submitText="Save" />);
-  expect(screen.queryByText(/must not be empty/)).toBeNull();
+  expect(screen.queryByText('Name base.cannotEmpty')).toBeNull();
   await press('Save');
-  expect(screen.getByText(/must not be empty/)).toBeTruthy();
+  expect(screen.getByText('Name base.cannotEmpty')).toBeTruthy();
 });
 
 test('a filter search that is cleared applies at once, but for one that is being typed', () => {
