@@ -6,11 +6,7 @@ export type ManualAddEntry = { text: string; type: string; kind: string };
 const entry = (text: string, type: string, kind = type): ManualAddEntry => ({ text, type, kind });
 const inverter = entry('device.inverter', 'INVERTER', 'GRID_INVERTER');
 const logger = entry('realtime.rmd.RMD', 'CAPTURE_RODS');
-const three = [
-  inverter,
-  entry('device.smartMeter', 'SMART_DEVICE_METER'),
-  entry('config.station.device.type.SMART_DEVICE_COLLECTOR', 'SMART_DEVICE_COLLECTOR'),
-];
+const three = [inverter, entry('device.smartMeter', 'SMART_DEVICE_METER'), entry('device.collector', 'SMART_DEVICE_COLLECTOR')];
 const four = [...three, entry('device.charging', 'CHARGING_STATION')];
 const five = [...four, logger];
 const six = [...five, entry('BatteryCabinet', 'BATTERY')];
