@@ -118,6 +118,8 @@ test('an offline station stands still, with the time of its last data', async ({
   await expect(node(page, 'Load')).toContainText('-- kW');
   await expect(page.getByTestId('energy-flow')).not.toContainText(/Charging|Feed-in|\d%/);
   await expect(moving(page)).toHaveCount(0);
+  await app.open({ look: 'new' });
+  await expect(page.getByText('-- %', { exact: true })).toBeVisible();
 });
 
 test('inverters that need the common upgrade are told at their own station', async ({ app, page }) => {
