@@ -25,7 +25,22 @@ const initialState = {
 };
 export type AppState = typeof initialState;
 
-const slice = createReducer({ pageIdentify: 'app', initialState });
+const slice = createReducer({
+  pageIdentify: 'app',
+  initialState,
+  setters: {
+    setToken: 'token',
+    setDateType: 'dateType',
+    setAppUserInfo: 'appUserInfo',
+    setLoginUserType: 'loginUserType',
+    setDownloadUrl: 'downloadUrl',
+    setLastVersion: 'lastVersion',
+    setSiteList: 'siteList',
+    setDefaultSite: 'defaultSite',
+    setLocale: 'locale',
+    setForceDarkTheme: 'forceDarkTheme',
+  },
+});
 export const { actions: simpleActions, caseReducer } = slice;
 export default slice.reducer;
 

@@ -27,23 +27,24 @@ export function createFields<State extends object, Setters extends Record<string
 
 type SetterName<Field extends string> = `set${Capitalize<Field>}`;
 
-/** A slice with one setter for each field: "set" and the field's name. Every such slice also answers the action "updateState". */
+/**
+ * A slice with one setter for each field: "set" and the field's name. They are written out, so that a search finds them.
+ * Every such slice also answers the action "updateState".
+ */
 export function createReducer<State extends object>({
   pageIdentify,
-  initialState = {} as State,
+  initialState,
+  setters,
   extraReducers = {},
 }: {
   pageIdentify: string;
-  initialState?: State;
+  initialState: State;
+  setters: { [Field in keyof State & string as SetterName<Field>]: Field };
   extraReducers?: Parameters<typeof createFields<State, never>>[3];
 }) {
   const updateState = (state: State, { payload }: PayloadAction<Partial<State>>): State => ({ ...state, ...payload });
-  const setters = Object.fromEntries(Object.keys(initialState).map((field) => [`set${field[0].toUpperCase()}${field.slice(1)}`, field]));
   return {
-    ...createFields(pageIdentify, initialState, setters as { [Field in keyof State & string as SetterName<Field>]: Field }, {
-      updateState,
-      ...extraReducers,
-    }),
+    ...createFields(pageIdentify, initialState, setters, { updateState, ...extraReducers }),
     caseReducer: { updateState },
   };
 }

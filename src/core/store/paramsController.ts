@@ -49,7 +49,28 @@ export const initialState = {
 };
 export type ParamsControllerState = typeof initialState;
 
-const slice = createReducer({ pageIdentify, initialState });
+const slice = createReducer({
+  pageIdentify,
+  initialState,
+  setters: {
+    setDeviceSN: 'deviceSN',
+    setDeviceMetaData: 'deviceMetaData',
+    setV3DataOrigin: 'v3DataOrigin',
+    setV3DataSN: 'v3DataSN',
+    setRegisterV3DataRaw: 'registerV3DataRaw',
+    setV3DataLoading: 'v3DataLoading',
+    setPullRefresh: 'pullRefresh',
+    setIsOldMachine: 'isOldMachine',
+    setShowCpmainbreakercurrentlimitModal: 'showCpmainbreakercurrentlimitModal',
+    setShowSmartLoad: 'showSmartLoad',
+    setDOSetVerConflict: 'DOSetVerConflict',
+    setArmAndDspVer: 'armAndDspVer',
+    setCurNetInfo: 'curNetInfo',
+    setIsU7PKCaptureRodsForDirect: 'isU7PKCaptureRodsForDirect',
+    setShowCommunication: 'showCommunication',
+    setShowCustomSwitch: 'showCustomSwitch',
+  },
+});
 export const { actions: simpleActions, caseReducer } = slice;
 export const updateState = createAction<Partial<ParamsControllerState>>('updateState');
 export default slice.reducer;
