@@ -1,8 +1,9 @@
+import { getDynamicChargeCountries } from './brandFeatures';
 import { base64Encoded, getH5Url, MonthType } from './config';
-import { acceptTap, getDynamicChargeCountries } from './records';
 import { hasNoReminderFun, markNoReminder } from './reminders';
 import { getScreenNodes, ScreenNodes } from './screenNodes';
 import { StorageUtils } from './storage';
+import { acceptTap } from './taps';
 
 test('hasty taps are ignored wherever they come from', () => {
   jest.useFakeTimers({ now: 10_000 });

@@ -1,5 +1,5 @@
 import { StyleSheet, TouchableOpacity, useWindowDimensions } from 'react-native';
-import { acceptTap } from '../base/records';
+import { acceptTap } from '../base/taps';
 import { useI18nFormat } from '../i18n';
 import { AppTheme } from '../theme';
 import { CircleButton } from '../ui/newui/CircleButton';

@@ -17,7 +17,7 @@ const gradient: [string, string] = ['rgba(127, 77, 204, 1)', 'rgba(187, 128, 255
 type TabFace = Pick<PageOptions, 'title' | 'icons' | 'drawing'>;
 
 /** What the charger's second tab holds depends on the charger: charging records, or its history. */
-export function chargerRecordTab(showChargeRecord: boolean, isNew: boolean): TabFace {
+function chargerRecordTab(showChargeRecord: boolean, isNew: boolean): TabFace {
   const icons = (selected: string, unselected: string, newLook: string): TabIcons => (isNew ? [newLook, newLook] : [selected, unselected]);
   return showChargeRecord
     ? {

@@ -1,5 +1,5 @@
+import { hasNewAppearanceOdm } from '../base/brandFeatures';
 import { Config } from '../base/config';
-import { hasNewAppearanceOdm } from '../base/records';
 import type { RouteNode } from '../base/types';
 import { AppTheme } from '../theme';
 import { ScreenOptions } from './options';

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 
 /** The mark that all editions share: a house under the sun. */
-export function LogoMark({ size = 48, color = '#fff' }: { size?: number; color?: string }) {
+function LogoMark({ size = 48, color = '#fff' }: { size?: number; color?: string }) {
   return (
     <Svg width={size} height={size} viewBox="0 0 48 48" fill="none" aria-hidden>
       <Circle cx={34} cy={12} r={5} fill={color} />

@@ -1,5 +1,5 @@
 import { listOf } from '../../base/lists';
-import { firmwareUpgrade } from '../../base/records';
+
 import { FirmwareApi } from '../../core/cloud/firmwareApi';
 import { cacheDir, download, readBytes, remove } from '../../platform/files';
 import { clearBleTimer, startBleTimer } from '../link/ble';
@@ -11,6 +11,10 @@ import { checkDeviceInfo } from './deviceInfo';
 import { isErrorPage, safeFileName } from './download';
 import { dataPackage, LOCAL_PACKING } from './frames';
 import { CHIPS, isNewer, type VersionWords } from './localVersions';
+
+const noFirmware = () => ({ createTime: '', fileName: '', mainVersion: '', subVersion: '', firmwareFileSize: '' });
+/** The newest file of each chip that lies on the phone, whole. None comes with the app. */
+export const firmwareUpgrade = { ARM: noFirmware(), DSP: noFirmware() };
 
 /** Nothing when the device does not tell them. */
 export async function readVersionWords(): Promise<(VersionWords & { sn: string }) | undefined> {

@@ -1,5 +1,5 @@
+import { isWexMor } from '../../base/brandFeatures';
 import { DeviceType } from '../../base/config';
-import { isWexMor } from '../../base/records';
 import { brandCodeOf, charsAt, powerCodeOf, type SerialNumber, seriesOf } from './snLayout';
 import { InverterTypeEnum, SNParseUtil } from './snParse';
 import { validtorWexSmartCollectorSn, validtorWexStorageSn, WEXMOR_LOGGER_MODEL } from './wexmorSn';

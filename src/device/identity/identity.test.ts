@@ -1,4 +1,4 @@
-import * as records from '../../base/records';
+import * as brandFeatures from '../../base/brandFeatures';
 import { getBessSN, processDeviceTree, shouldShowWifiQuickAccess, sortByFieldOrder } from './deviceTree';
 import { getDeviceTypeBySn, getScanSnType, isGen2AC, isSameType, isSecondDevice } from './deviceTypes';
 import { DeviceSNTypeUtil, getElement } from './modelTable';
@@ -6,10 +6,10 @@ import { SNParseUtil } from './snParse';
 import * as check from './validators';
 import { WEXMOR_PREFIX } from './wexmorSn';
 
-jest.mock('../../base/records', () => ({ __esModule: true, ...jest.requireActual('../../base/records') }));
+jest.mock('../../base/brandFeatures', () => ({ __esModule: true, ...jest.requireActual('../../base/brandFeatures') }));
 
 function inWexmorEdition(run: () => void) {
-  const edition = records as { isWexMor: boolean };
+  const edition = brandFeatures as { isWexMor: boolean };
   edition.isWexMor = true;
   try {
     run();

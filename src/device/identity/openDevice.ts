@@ -1,6 +1,7 @@
+import { isWexMor } from '../../base/brandFeatures';
 import { DeviceType } from '../../base/config';
 import { openRoute } from '../../base/navigationRef';
-import { isWexMor, selectedDevice, selectedStation } from '../../base/records';
+import { selectedDevice, selectedStation } from '../../base/records';
 import type { RouteName } from '../../base/routes';
 import { readRelayed } from '../link/relay/relay';
 

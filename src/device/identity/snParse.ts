@@ -1,4 +1,4 @@
-import { isWexMor } from '../../base/records';
+import { isWexMor } from '../../base/brandFeatures';
 import { getElement, UNKNOWN_MODEL } from './modelTable';
 import { brandCodeOf, charsAt, powerCodeOf, type SerialNumber, seriesOf } from './snLayout';
 import { WEXMOR_LOGGER_MODEL, WEXMOR_PREFIX } from './wexmorSn';

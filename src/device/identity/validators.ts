@@ -1,4 +1,4 @@
-import { isWexMor } from '../../base/records';
+import { isWexMor } from '../../base/brandFeatures';
 import { validtorWexSn } from './wexmorSn';
 
 export { validtorWexSmartCollectorSn, validtorWexSn, validtorWexStorageSn } from './wexmorSn';

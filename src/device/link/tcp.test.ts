@@ -3,7 +3,7 @@ import type { DeviceFault } from '../../../simulator/device/types';
 import { toastHost } from '../../base/toast';
 import { openTcp, type TcpEvents } from '../../platform/tcp';
 import { changeConnection } from './connection';
-import { closeTcp, host, isTcpOpen, queryModule, tcpLink, watchTcpDevice } from './tcp';
+import { closeTcp, host, queryModule, tcpLink, watchTcpDevice } from './tcp';
 
 jest.mock('../../platform/tcp', () => ({ openTcp: jest.fn() }));
 jest.useFakeTimers();
@@ -40,7 +40,6 @@ test('connects with the first question, and again after the connection was lost'
   await jest.advanceTimersByTimeAsync(100);
   events.close();
   expect((await cut).failure).toBe('closed');
-  expect(isTcpOpen()).toBe(false);
   expect((await soon(tcpLink.read(['workMode']), 100)).values).toMatchObject({ workMode: 257 });
 });
 

@@ -87,8 +87,6 @@ export const tcpLink: DeviceLink = new DeviceLink(new Line(overTcp, linkLog(logL
   isRecognised = serialNumber === session.serialNumber;
 });
 
-export const isTcpOpen = () => current !== undefined;
-
 /** Gives a check whether the session of this moment still lasts. A lost connection does not end it. */
 export function watchTcpDevice(): () => boolean {
   const own = session;

@@ -1,4 +1,4 @@
-import { isWexMor } from '../../base/records';
+import { isWexMor } from '../../base/brandFeatures';
 import { brandCodeOf, powerCodeOf, type SerialNumber, seriesOf } from '../identity/snLayout';
 import { between, type SettingRange } from './range';
 import { ofSeries } from './rules/bySeries';

@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useLayoutEffect } from 'react';
 import { StatusBar, StyleSheet, TouchableOpacity } from 'react-native';
-import { acceptTap } from '../../base/records';
+import { acceptTap } from '../../base/taps';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { TButton } from '../../ui/classic/TButton';

@@ -1,4 +1,4 @@
-import { isWexMor } from '../../base/records';
+import { isWexMor } from '../../base/brandFeatures';
 import { store } from '../../core/store';
 import { simpleActions as deviceActions } from '../../core/store/paramsController';
 import { normalizeRegisterSn } from '../../device/identity/communicationModule';

@@ -1,7 +1,7 @@
+import { showAppPush_ODM } from '../../base/brandFeatures';
 import { buildSettings, Config } from '../../base/config';
 import { listOf } from '../../base/lists';
 import { passwordFormat } from '../../base/passwordFormat';
-import { showAppPush_ODM } from '../../base/records';
 import { StorageUtils, userAccount, userPwd, userRemember } from '../../base/storage';
 import type { RememberedAccount, RequestError } from '../../base/types';
 import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';

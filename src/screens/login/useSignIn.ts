@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { showAppPush_ODM } from '../../base/brandFeatures';
 import { emitEvent } from '../../base/events';
-import { showAppPush_ODM } from '../../base/records';
 import type { Navigation } from '../../base/routes';
 import { StorageUtils, userRemember } from '../../base/storage';
 import { showToast, toastHost } from '../../base/toast';

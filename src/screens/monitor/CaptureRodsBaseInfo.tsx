@@ -1,4 +1,4 @@
-import { isWexMor } from '../../base/records';
+import { isWexMor } from '../../base/brandFeatures';
 import type { ScreenProps } from '../../base/routes';
 import { DeviceApi } from '../../core/cloud/deviceApi';
 import { useAnswer } from '../../core/hooks/useAnswer';

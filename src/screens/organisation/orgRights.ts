@@ -1,4 +1,4 @@
-import { showPlaterformODM } from '../../base/records';
+import { showPlaterformODM } from '../../base/brandFeatures';
 import type { UserDetail } from '../../base/types';
 import type { OrgAccountEntry } from '../../core/cloud/organisationApi';
 import { korvaneSpecialOrg, ROOT_ORG } from '../../core/options/tables';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { hasNewAppearanceOdm } from '../../base/records';
+import { hasNewAppearanceOdm } from '../../base/brandFeatures';
 import { useIsDemo, useIsOwner } from '../../core/session/rights';
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';

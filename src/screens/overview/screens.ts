@@ -1,4 +1,4 @@
-import { hasNewAppearanceOdm } from '../../base/records';
+import { hasNewAppearanceOdm } from '../../base/brandFeatures';
 import type { ScreenRows } from '../../navigation/screens';
 import { AppTheme } from '../../theme';
 import { StationOverviewLegacy } from './StationOverviewLegacy';

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
+import { isWexMor } from '../../base/brandFeatures';
 import { base64Encoded } from '../../base/config';
-import { isWexMor, userInfo } from '../../base/records';
+import { userInfo } from '../../base/records';
 import { appPageAddress } from '../../core/cloud/appPage';
 import { paramsApi } from '../../core/cloud/paramsApi';
 import { useBusy } from '../../core/hooks/useBusy';

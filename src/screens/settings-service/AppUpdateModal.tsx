@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { hasNewAppearanceOdm } from '../../base/records';
+import { hasNewAppearanceOdm } from '../../base/brandFeatures';
 import { StorageUtils } from '../../base/storage';
 import type { AppVersionInfo } from '../../base/types';
 import { useAppSelector } from '../../core/store';

@@ -1,4 +1,5 @@
-import { showAppPush_ODM, userInfo } from '../../base/records';
+import { showAppPush_ODM } from '../../base/brandFeatures';
+import { userInfo } from '../../base/records';
 import { UserSettingApi } from '../../core/cloud/accountApi';
 import { endSession } from '../../core/session/endSession';
 import { store } from '../../core/store';

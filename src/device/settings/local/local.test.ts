@@ -2,23 +2,14 @@ import { DeviceSNTypeUtil } from '../../identity/modelTable';
 import { changeConnection } from '../../link/connection';
 import { getBatteryModelList } from '../batteryModels';
 import * as options from '../deviceOptions';
-import { optionsOf, toRegister } from '../setting';
+import { shownChanges } from '../edits';
+import { cardsOf, optionsOf, toRegister } from '../setting';
 import { customSwitchValue } from '../sharedRegisters';
 import type { Changes, DeviceValues, SettingContext } from '../types';
 import { connectedDevice } from './connectedDevice';
 import { accessPortOf, accessPortValues } from './diesel';
-import { groupConfig, type LocalPage, slaveCanSettingCodes } from './groups';
-import {
-  type LocalSetting,
-  localCards,
-  localChanges,
-  localFields,
-  localMessage,
-  localSendList,
-  localSetting,
-  localValues,
-  settingMap,
-} from './localSetting';
+import { groupConfig, groupsOf, type LocalPage, slaveCanSettingCodes } from './groups';
+import { type LocalSetting, localFields, localMessage, localSendList, localSetting, localValues, settingMap } from './localSetting';
 
 interface Session {
   /** Series, brand and kind of the device; the power code 3 stands for 10 kW on series 30. */
@@ -41,6 +32,9 @@ function on(page: LocalPage, code: string, device: SettingContext): LocalSetting
   if (!setting) throw new Error(`No setting ${code}`);
   return setting;
 }
+const localCards = (page: LocalPage, device: SettingContext) => cardsOf(groupsOf(page), (code) => localSetting(code, device, page), device);
+const localChanges = (page: LocalPage, device: SettingContext) =>
+  shownChanges(groupsOf(page), device, (code) => localSetting(code, device, page));
 const changed = (device: SettingContext, changes: Changes): SettingContext => ({ ...device, changes });
 const valuesOf = (list: readonly { value: number }[]) => list.map(({ value }) => value);
 const message = (page: LocalPage, code: string, text: string, device: SettingContext) => localMessage(on(page, code, device), text, device);

@@ -1,13 +1,12 @@
 import { i18nFormat } from '../../../i18n';
-import { shownChanges } from '../edits';
 import { hasSmartLoad } from '../features';
 import { readsAllOnes, withoutNeverSet } from '../neverSet';
 import type { SettingRange } from '../range';
 import { conditionsOf, holds, isAboutDevice } from '../rules/evaluate';
-import { type Card, cardsOf, faultOf, messageOf, optionsOf, rangeOf, titleOf, toShown, unitOf } from '../setting';
+import { faultOf, messageOf, optionsOf, rangeOf, titleOf, toShown, unitOf } from '../setting';
 import { sharedRegisterItems, splitSharedRegisters } from '../sharedRegisters';
 import { hidden, itemsOfChanges, reserveItems } from '../transfer';
-import type { Changes, Conditional, DeviceValues, SettingContext, SettingDefinition, SettingListItem, SettingOption } from '../types';
+import type { Conditional, DeviceValues, SettingContext, SettingDefinition, SettingListItem, SettingOption } from '../types';
 import { basicSettings } from './basic';
 import { localDieselSettings } from './diesel';
 import { featureSettings } from './features';
@@ -54,10 +53,6 @@ export function localMessage(setting: SettingDefinition, text: string, context: 
   if (!fault || 'msg' in fault || fault.decimals <= 1) return messageOf(fault);
   return i18nFormat('directConnection.pleaseReserve') + fault.decimals + i18nFormat('directConnection.decimalPlaces');
 }
-
-/** The cards of a page with what this device shows now. */
-export const localCards = (page: LocalPage, context: SettingContext): Card[] =>
-  cardsOf(groupsOf(page), (code) => localSetting(code, context, page), context);
 
 const percentages = ['RCRPercentDefault', 'RCRPercentK1', 'RCRPercentK2', 'RCRPercentK3', 'RCRPercentK4'];
 
@@ -108,10 +103,6 @@ export function localValues(all: DeviceValues, context: SettingContext): DeviceV
     ),
   };
 }
-
-/** The changes without those of settings that the page no longer shows. */
-export const localChanges = (page: LocalPage, context: SettingContext): Changes =>
-  shownChanges(groupsOf(page), context, (code) => localSetting(code, context, page));
 
 /** What is written for the changes on a page. Custom switches travel apart, see `customSwitchValue`. */
 export const localSendList = (page: LocalPage, context: SettingContext): SettingListItem[] => [

@@ -1,5 +1,5 @@
+import { isWexMor } from '../../../base/brandFeatures';
 import { navigate, navigationRef, openRoute } from '../../../base/navigationRef';
-import { isWexMor } from '../../../base/records';
 import type { RouteName } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';

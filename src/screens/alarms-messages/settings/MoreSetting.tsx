@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { AppState, Pressable, StyleSheet } from 'react-native';
-import { showAppPush_ODM } from '../../../base/records';
+import { showAppPush_ODM } from '../../../base/brandFeatures';
 import type { ScreenProps } from '../../../base/routes';
 import { MessageApi } from '../../../core/cloud/messageApi';
 import { useDraft } from '../../../core/hooks/useDraft';

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { showAppPush_ODM } from '../../../base/records';
+import { showAppPush_ODM } from '../../../base/brandFeatures';
 import { useDraft } from '../../../core/hooks/useDraft';
 import { useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';

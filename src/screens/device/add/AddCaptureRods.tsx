@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
+import { isWexMor } from '../../../base/brandFeatures';
 import { openRoute } from '../../../base/navigationRef';
-import { isWexMor } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { showBatteryAppearance } from '../../../device/identity/deviceTypes';
 import { useI18nFormat } from '../../../i18n';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isWexMor } from '../../../base/brandFeatures';
 import { openRoute } from '../../../base/navigationRef';
-import { isWexMor } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';

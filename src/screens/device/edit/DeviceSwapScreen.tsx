@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { TextInput } from 'react-native';
-import { isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/brandFeatures';
 import type { ScreenProps } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import type { DeviceSwap } from '../../../core/cloud/deviceRecords';

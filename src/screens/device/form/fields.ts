@@ -1,5 +1,5 @@
+import { isWexMor } from '../../../base/brandFeatures';
 import { navigate } from '../../../base/navigationRef';
-import { isWexMor } from '../../../base/records';
 import type { RouteName } from '../../../base/routes';
 import { getDeviceTypeBySn, isSameType } from '../../../device/identity/deviceTypes';
 import { isValidCheckCode, isValidSN } from '../../../device/identity/validators';
@@ -21,7 +21,7 @@ export type Field = {
   | { type: 'image' }
 );
 
-export function checkName(name: string) {
+function checkName(name: string) {
   if (!name.trim()) return 'device.deviceNameEmpty';
   return name.length < 2 || name.length > 200 ? 'device.deviceNameRule' : undefined;
 }

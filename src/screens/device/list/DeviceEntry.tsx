@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Pressable, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import { newDeviceList_ODM } from '../../../base/brandFeatures';
 import { openRoute } from '../../../base/navigationRef';
-import { newDeviceList_ODM } from '../../../base/records';
 import { useRights } from '../../../core/session/rights';
 import { useAppSelector } from '../../../core/store';
 import { useI18nFormat } from '../../../i18n';

@@ -3,7 +3,7 @@ import { useCallback, useMemo } from 'react';
 import { View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { EmptyDevice } from '../../../assets/images/EmptyPictures';
-import { newDeviceList_ODM } from '../../../base/records';
+import { newDeviceList_ODM } from '../../../base/brandFeatures';
 import type { StationDeviceNode } from '../../../core/cloud/stationDeviceRecords';
 import type { Loadable } from '../../../core/hooks/useAnswer';
 import { useI18nFormat } from '../../../i18n';

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { newDeviceList_ODM } from '../../../base/records';
+import { newDeviceList_ODM } from '../../../base/brandFeatures';
 import type { Loadable } from '../../../core/hooks/useAnswer';
 import { useMayControl } from '../../../core/session/rights';
 import { PageFrame } from '../../../ui/look/PageFrame';

@@ -1,5 +1,5 @@
+import { newDeviceList_ODM } from '../../../base/brandFeatures';
 import { listOf } from '../../../base/lists';
-import { newDeviceList_ODM } from '../../../base/records';
 import { hasNoReminderFun } from '../../../base/reminders';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import type { PortDeviceType, ReportedPortDevice } from '../../../core/cloud/deviceRecords';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
+import { newDeviceList_ODM } from '../../../base/brandFeatures';
 import { listOf } from '../../../base/lists';
-import { newDeviceList_ODM } from '../../../base/records';
 import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
 import type { DeviceTabKey, StationDeviceNode } from '../../../core/cloud/stationDeviceRecords';
 import { useAnswer } from '../../../core/hooks/useAnswer';

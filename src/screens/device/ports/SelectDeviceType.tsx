@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dieselGenerator_ODM } from '../../../base/records';
+import { dieselGenerator_ODM } from '../../../base/brandFeatures';
 import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';

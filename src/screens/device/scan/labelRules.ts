@@ -1,4 +1,4 @@
-import { isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/brandFeatures';
 import { getScanSnType, isBleRequiredScanType } from '../../../device/identity/deviceTypes';
 import { readScannedCode } from '../../../device/identity/scannedCode';
 import { brandCodeOf, charsAt } from '../../../device/identity/snLayout';

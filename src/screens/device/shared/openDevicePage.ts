@@ -14,7 +14,7 @@ const PAGES: Record<string, DevicePage | undefined> = {
   BATTERY: { route: 'batteryCabinet', screen: '/batteryCabinet/overview' },
 };
 
-export function devicePageOf({ deviceType, machineType }: DeviceListRecord): DevicePage {
+function devicePageOf({ deviceType, machineType }: DeviceListRecord): DevicePage {
   if (deviceType !== 'CHARGING_STATION' && isJ7PC(machineType)) return { route: '/station/device/captureRodsBase' };
   return PAGES[deviceType ?? ''] ?? { route: 'device', screen: '/device/real-time' };
 }

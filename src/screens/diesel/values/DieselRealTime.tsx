@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
+import { isWexMor } from '../../../base/brandFeatures';
 import { cloudTime } from '../../../base/cloudTime';
 import { listOf } from '../../../base/lists';
-import { isWexMor } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';

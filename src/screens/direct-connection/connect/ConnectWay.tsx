@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/brandFeatures';
 import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';

@@ -6,7 +6,7 @@ import { AppTheme } from '../../../theme';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
 
 const withIcon = ['STORAGE_INVERTER', 'GRID_INVERTER', 'BATTERY', 'CAPTURE_RODS', 'SMART_DEVICE_METER'];
-export const deviceIconColor = AppTheme.headerKey === 'CRV' ? AppTheme.buttonColor : '#5191DB';
+const deviceIconColor = AppTheme.headerKey === 'CRV' ? AppTheme.buttonColor : '#5191DB';
 
 /** A device in reach. */
 export function DeviceCard({ device, onPress }: { device: ScannedDevice; onPress: () => void }) {

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
-import { acceptTap } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
+import { acceptTap } from '../../../base/taps';
 import { BackArrow, transparentHeader } from '../HeaderButton';
 
 /** A way back above the camera's picture. */

@@ -1,4 +1,4 @@
-import { isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/brandFeatures';
 import { isGiven } from '../../../base/values';
 import {
   type CommunicationLabel,
@@ -45,7 +45,7 @@ const toAddress = (value: unknown) => numberToAddress(Number(value));
 const macArrayToHex = (value: unknown) => (Number(value) ? bytesOf(value, 6).join(':') : undefined);
 
 /** The device's own address in the network; only some report it, and only where it is not known already. */
-export function inverterLanAddress({ sn, values }: SettingContext): string | undefined {
+function inverterLanAddress({ sn, values }: SettingContext): string | undefined {
   const { InverterIP, ModuleFirmwareVersionMain, ModuleFirmwareVersionInner } = values;
   if (!hasInverterLan(sn, moduleVersionNumber(ModuleFirmwareVersionMain, ModuleFirmwareVersionInner)) || !(Number(InverterIP) >= 255)) {
     return undefined;

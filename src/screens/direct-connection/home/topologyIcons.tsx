@@ -97,7 +97,7 @@ const drawings: Record<NodeKind | 'inverterNode', Drawing> = {
   ),
 };
 
-export const ICON_SIZE = 34;
+const ICON_SIZE = 34;
 
 /** The picture of a node, grey when it has nothing to tell. */
 export const powerStationIcon = (kind: NodeKind | 'inverterNode', isGrey: boolean) => (

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/brandFeatures';
 import type { ScreenProps } from '../../../base/routes';
 import { store } from '../../../core/store';
 import { simpleActions } from '../../../core/store/paramsController';

@@ -1,4 +1,4 @@
-import { isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/brandFeatures';
 import { getHighByte, registerText } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import type { DeviceValues } from '../../../device/settings/types';

@@ -1,5 +1,5 @@
+import { dieselGenerator_ODM } from '../../../base/brandFeatures';
 import { AppManifest, Config } from '../../../base/config';
-import { dieselGenerator_ODM } from '../../../base/records';
 import type { RouteName } from '../../../base/routes';
 import { moduleVersionNumber, parseCommunicationMode, registerText } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
@@ -46,7 +46,7 @@ export const menuFields = [
 const isPlusLogger = (sn: string) => judgeBySnEquation(sn, U7PKPlus);
 
 /** Whether a generator can be connected to this device. */
-export function showsGenerator(device: SettingContext): boolean {
+function showsGenerator(device: SettingContext): boolean {
   if (charsAt(device.sn, 3) !== '1' || roleOf(device) === ROLE.slave) return false;
   const { arm: armVersion, dsp: dspVersion } = versionsOf(device);
   const has = (leastArm: number, leastDsp: number) => armVersion >= leastArm && dspVersion >= leastDsp;

@@ -1,5 +1,5 @@
+import { isWexMor } from '../../../base/brandFeatures';
 import { twoDigits } from '../../../base/numbers';
-import { isWexMor } from '../../../base/records';
 import { bytesOf } from '../../../device/firmware/localVersions';
 import { isGen2AC } from '../../../device/identity/deviceTypes';
 import { charsAt } from '../../../device/identity/snLayout';

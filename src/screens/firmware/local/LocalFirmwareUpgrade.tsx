@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '../../../base/navigationRef';
-import { firmwareUpgrade } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { useAnswer } from '../../../core/hooks/useAnswer';
-import { getUpgradeFiles, readVersionWords } from '../../../device/firmware/localUpgrade';
+import { firmwareUpgrade, getUpgradeFiles, readVersionWords } from '../../../device/firmware/localUpgrade';
 import { type LocalOffer, localOffer, localVersionText } from '../../../device/firmware/localVersions';
 import { useI18nFormat } from '../../../i18n';
 import { expose } from '../../../platform/development';

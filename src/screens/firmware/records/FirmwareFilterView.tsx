@@ -1,4 +1,4 @@
-import { isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/brandFeatures';
 import type { BurnStatus } from '../../../core/cloud/firmwareApi';
 import { useI18nFormat } from '../../../i18n';
 import { FilterPanelLegacy } from '../../../ui/forms/classic/FilterPanelLegacy';

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { isWexMor } from '../../../base/records';
+import { isWexMor } from '../../../base/brandFeatures';
 import type { Navigation } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { readRelayed } from '../../../device/link/relay/relay';

@@ -19,7 +19,7 @@ export type FieldSource = {
 
 const keysOf = (fields: MaybeList<{ value?: string | null }>) => listOf(fields).flatMap(({ value }) => value || []);
 
-export const fieldGroupsOf = (menu: MaybeList<HistoryFieldMenuGroup>): HistoryFieldGroup[] =>
+const fieldGroupsOf = (menu: MaybeList<HistoryFieldMenuGroup>): HistoryFieldGroup[] =>
   listOf(menu)
     .map(({ fieldName, fields }, group) => ({
       group,

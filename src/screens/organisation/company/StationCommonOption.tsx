@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
-import { odmList } from '../../../base/records';
+import { odmList } from '../../../base/brandFeatures';
 import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
 import { useI18nFormat } from '../../../i18n';

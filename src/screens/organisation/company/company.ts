@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { odmList } from '../../../base/records';
+import { odmList } from '../../../base/brandFeatures';
 import { getUTCOffsetFull } from '../../../base/utcOffset';
 import type { OrgDetailRecord, OrgId } from '../../../core/cloud/organisationApi';
 

@@ -1,9 +1,11 @@
 import { StackActions } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, TouchableOpacity } from 'react-native';
+import { showTag_ODM } from '../../../base/brandFeatures';
 import { listOf } from '../../../base/lists';
-import { acceptTap, selectedStation, showTag_ODM } from '../../../base/records';
+import { selectedStation } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
+import { acceptTap } from '../../../base/taps';
 import { tellFailuresAgain } from '../../../core/cloud/http';
 import { StationApi } from '../../../core/cloud/stationApi';
 import { useBusy } from '../../../core/hooks/useBusy';

@@ -1,8 +1,8 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useMemo } from 'react';
+import { getDynamicChargeCountries, systemStrategy_ODM } from '../../../base/brandFeatures';
 import { Config } from '../../../base/config';
 import { listOf } from '../../../base/lists';
-import { getDynamicChargeCountries, systemStrategy_ODM } from '../../../base/records';
 import { CommonOptionApi, StationApi } from '../../../core/cloud/stationApi';
 import type { DynamicPriceSetting, StationCurrentInfo } from '../../../core/cloud/stationRecords';
 import { useAnswer } from '../../../core/hooks/useAnswer';

@@ -8,7 +8,7 @@ import { i18nFormat } from '../../../i18n';
 import { filePart } from '../../../platform/upload';
 import { useToast } from '../../../ui/look/useToast';
 
-export const MIN_LENGTH = 10;
+const MIN_LENGTH = 10;
 export const MAX_LENGTH = 500;
 export const MAX_PICTURES = 4;
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { showTag_ODM } from '../../../base/records';
+import { showTag_ODM } from '../../../base/brandFeatures';
 import { StationApi } from '../../../core/cloud/stationApi';
 import type { StationCardInfo, StationCounts, StationSearch } from '../../../core/cloud/stationRecords';
 import { useAnswer } from '../../../core/hooks/useAnswer';

@@ -2,7 +2,7 @@ import Big from 'big.js';
 import type { DynamicPriceSetting } from '../../../core/cloud/stationRecords';
 import { i18nFormat } from '../../../i18n';
 
-export const FEES = ['handlingFee', 'distributionFee', 'taxRate'] as const;
+const FEES = ['handlingFee', 'distributionFee', 'taxRate'] as const;
 export type Fee = (typeof FEES)[number];
 export type Fees = Record<Fee, string>;
 

@@ -5,7 +5,7 @@ import type { SendOptions, SendResult } from '../../../ui/send/types';
 
 export type SendSheetProps = { isOpen: boolean; content?: SendOptions; onClose: (result: SendResult) => void };
 
-export const NOTHING_TO_SEND: SendOptions = { requestSN: '', settingList: [] };
+const NOTHING_TO_SEND: SendOptions = { requestSN: '', settingList: [] };
 
 /** The send sheet of the page's look, for settings and for plans. */
 export function SendSheet({ isOpen, content = NOTHING_TO_SEND, onClose }: SendSheetProps) {

@@ -32,7 +32,7 @@ export const POWER_LIMIT = 'directConnection.chargeManager.powerLimit';
 
 const UNUSED = 0xffff;
 
-export const isTime = (word: number | null) => timeText(word) !== '--:--';
+const isTime = (word: number | null) => timeText(word) !== '--:--';
 /** Where wheels start: at midnight for a time that was never set. */
 export const wheelTime = (word: number | null) => (isTime(word) ? timeText(word) : '00:00');
 export const hasTimes = ({ words }: TimeGroup) => isTime(words.start) && isTime(words.end);

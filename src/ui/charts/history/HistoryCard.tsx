@@ -52,7 +52,7 @@ export function HistoryCard({ title, history, picker, onExport, enableSocBadge, 
 }
 
 /** The title of a chart's card, with the button to its full-screen view. */
-export function HistoryTitle({ title, history }: Pick<Props, 'title' | 'history'>) {
+function HistoryTitle({ title, history }: Pick<Props, 'title' | 'history'>) {
   const colors = useColors();
   return (
     <View>
