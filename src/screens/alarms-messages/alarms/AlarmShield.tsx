@@ -34,7 +34,7 @@ export default function AlarmShield({ navigation, route: { params } }: ScreenPro
   const draft = useDraft(params.sn, {
     load,
     save: ({ errorIds }, sn) => AlarmFilterApi.editAlarmFilter({ sn, errorIds }),
-    onSaved: () => navigation.goBack(),
+    onSaved: () => navigation.isFocused() && navigation.goBack(),
   });
   // A link opens a device's pages without saying whether its station is shared.
   const facts = useDeviceFacts(params.isShare === undefined ? params.sn : undefined);

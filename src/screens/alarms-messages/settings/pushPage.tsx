@@ -24,7 +24,7 @@ export function usePushDraft<Stored, Form extends Channels>(
     save: (form) => save(withPushTo(form)),
     onSaved() {
       toast(t('setting.success'));
-      navigation.goBack();
+      if (navigation.isFocused()) navigation.goBack();
     },
   });
   return { draft, footer: <Button title={t('base.finish')} loading={draft.isSaving} onPress={draft.save} /> };

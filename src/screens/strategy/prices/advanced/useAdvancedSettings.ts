@@ -58,7 +58,7 @@ export function useAdvancedSettings(params: PriceParams) {
     },
     onSaved() {
       toast(t('setting.success'), 'success');
-      navigation.goBack();
+      if (navigation.isFocused()) navigation.goBack();
     },
   });
   const { value, stored } = draft;

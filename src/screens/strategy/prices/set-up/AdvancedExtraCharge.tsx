@@ -37,7 +37,7 @@ export default function AdvancedExtraCharge({
     },
     onSaved() {
       toast(t('operate.success'), 'success');
-      navigation.goBack();
+      if (navigation.isFocused()) navigation.goBack();
     },
   });
   const decimals = getPriceSourceSetting({ ...draft.value, key: 'feeDecimal' });
