@@ -77,7 +77,6 @@ export function sharedRegisterItems(context: SettingContext): SettingListItem[] 
       settingAddress: '28062',
       value: numberNow(context, OVER_FREQUENCY_TYPE[0]) + numberNow(context, OVER_FREQUENCY_TYPE[1]),
       valueName: '',
-      showNumber: true,
       enableFlag: true,
     });
   }

@@ -91,18 +91,20 @@ export interface ToUDischarge {
 
 /**
  * Whether the battery keeps its usual reserve: by its floors (`flag`), and by the time-of-use plan (`toUFlag`).
- * When one of them does not, the device needs `relaxMinSoc` = 1. `isCertain`: all that can need it was read.
+ * When one of them does not, the device needs `relaxMinSoc` = 1. `knowsFloors`, `knowsPlan`: all that can need it was read.
  */
 export function dealRelaxMinSocValue(context: SettingContext, plan?: readonly ToUDischarge[]) {
   const isKnown = (code: string) => !!context.changes?.[code] || isGiven(context.values[code]);
   const inForce = FLOORS.filter(([protection]) => asNumber(currentValue(context, protection)) === 1).map(([, floor]) => floor);
+  const mayHold = FLOORS.some(([protection, floor]) => !isKnown(protection) && currentNumber(context, floor) < RELAXED_BELOW);
   const dischargesLow = ({ toUWorkMode, toUDischargeEndSoc }: ToUDischarge) =>
     Number(toUWorkMode) === 1030 && asNumber(toUDischargeEndSoc) < RELAXED_BELOW;
   const followsPlan = Number(context.values.workMode) === WORK_MODE.timeOfUse;
   return {
     flag: inForce.every((floor) => !isKnown(floor) || currentNumber(context, floor) >= RELAXED_BELOW),
     toUFlag: !(followsPlan && plan?.some(dischargesLow)),
-    isCertain: inForce.every(isKnown) && isGiven(context.values.workMode) && (!followsPlan || !!plan),
+    knowsFloors: inForce.every(isKnown) && !mayHold,
+    knowsPlan: isGiven(context.values.workMode) && (!followsPlan || !!plan),
   };
 }
 

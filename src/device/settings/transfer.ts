@@ -43,7 +43,7 @@ export function itemsOfChanges(context: SettingContext, settingOf: (code: string
     const item = { ...setting, settingCode: setting?.settingCode ?? code, value, valueName };
     if (isMpptRoute(code))
       return [{ ...item, title: `directConnection.inverterRoleSetting.${code}`, settingAddress: '25020', dontSend: true }];
-    if (isPartOfOverFrequencyType(code)) return [{ ...item, dontSend: true, showNumber: true }];
+    if (isPartOfOverFrequencyType(code)) return [{ ...item, dontSend: true }];
     if (!setting) return [item];
     const text = setting.conversion?.textOf?.(valueName, value);
     const shown = text ? { valueName: text, settingValueUnit: '' } : { settingValueUnit: unitOf(setting, context) };
@@ -60,9 +60,9 @@ export const hidden = (settingCode: string, value: number): SettingListItem => (
 /** Tells the device whether the battery may run low. That is not taken back while a plan or a floor that was not read may need it. */
 export function reserveItems(context: SettingContext, plan?: readonly ToUDischarge[]): SettingListItem[] {
   if (!changesFloor(context)) return [];
-  const { flag, toUFlag, isCertain } = dealRelaxMinSocValue(context, plan);
+  const { flag, toUFlag, knowsFloors, knowsPlan } = dealRelaxMinSocValue(context, plan);
   if (!flag || !toUFlag) return [hidden('relaxMinSoc', 1)];
-  return isCertain ? [hidden('relaxMinSoc', 0)] : [];
+  return knowsFloors && knowsPlan ? [hidden('relaxMinSoc', 0)] : [];
 }
 
 /**

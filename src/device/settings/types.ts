@@ -192,8 +192,6 @@ export interface SettingListItem extends Partial<SettingDefinition> {
   valueName: string;
   /** Written with the others, but not listed. */
   enableFlag?: boolean;
-  /** Listed, but not written. */
+  /** Listed, but not written: it takes its result from the item that writes the same register. */
   dontSend?: boolean;
-  /** Takes its result from the item that writes the same register. */
-  showNumber?: boolean;
 }

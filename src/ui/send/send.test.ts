@@ -61,8 +61,8 @@ test('each item gets the result of its register; a switch is judged by its bit',
     item('joinStopSOC', 250, { settingAddress: '52503' }),
     item('GFCI', 1, { settingAddress: '25006', index: 5 }),
     item('selfCheck', 1, { settingAddress: '25006', index: 1 }),
-    item('OverfrequencyRecoveryType', 1, { settingAddress: '28062', dontSend: true, showNumber: true }),
-    item('OverFrequencyLoadReductionTypeForFP', 5, { settingAddress: '28062', enableFlag: true, showNumber: true }),
+    item('OverfrequencyRecoveryType', 1, { settingAddress: '28062', dontSend: true }),
+    item('OverFrequencyLoadReductionTypeForFP', 5, { settingAddress: '28062', enableFlag: true }),
   ];
   const { results = {}, isSending } = await send({ settingList, customSwitchValue: 0x00200020 });
   expect(results).toMatchObject({ joinStopSOC: 1, GFCI: 1, selfCheck: 0, OverfrequencyRecoveryType: 1 });

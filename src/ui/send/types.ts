@@ -15,8 +15,6 @@ export interface SendResult {
   resultMap: ResultMap;
   /** What was not written. Empty only after a full success. */
   failedKeyList: string[];
-  /** Of a time-of-use plan: the device has reported that it holds it. */
-  isPlanTaken?: boolean;
 }
 
 /** What is sent through the cloud, and how the sheet behaves. */

@@ -44,10 +44,9 @@ export function useSend({ visible, key, send, unlockAfter, giveUp }: Options): [
   return [state, (change) => setState((state) => ({ ...state, ...change }))];
 }
 
-export const resultOf = (list: readonly SendItem[], { results, isPlanTaken }: SendState): SendResult => ({
+export const resultOf = (list: readonly SendItem[], { results }: SendState): SendResult => ({
   resultMap: results,
   failedKeyList: failedKeys(list, results),
-  isPlanTaken,
 });
 
 export const successCount = (list: readonly SendItem[], { results }: SendState) =>

@@ -54,7 +54,7 @@ export function refusalOf(edited: TimeGroup, groups: readonly TimeGroup[]): stri
 }
 
 /** With it, the rows of the switches take the result of the word that is written for them. */
-const ENABLE_WORD = { settingAddress: '63250', showNumber: true };
+const ENABLE_WORD = { settingAddress: '63250' };
 
 const enableItem = (groups: readonly TimeGroup[]): SettingListItem => ({
   settingCode: 'cpchargeenable',

@@ -15,7 +15,9 @@ import { TButton } from '../../../ui/classic/TButton';
 import { useFoldedText } from '../../../ui/look/useFoldedText';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
+import type { SendResult } from '../../../ui/send/types';
 import { CheckGlyph } from '../../../ui/shared/icons/glyphs';
+import { useDeviceRead } from '../useDeviceRead';
 
 declare module '../../../base/routes' {
   interface RouteParams {
@@ -32,12 +34,24 @@ export default function DirectWorkModel({ route }: ScreenProps<'directConnection
   const bottom = useSafeBottomHeight();
   const [picked, setPicked] = useState(defaultValue?.value);
   const [isSending, setSending] = useState(false);
+  const { isLoading, readDevice } = useDeviceRead({ needsNoAnswer: true });
 
   const device = connectedDevice({ workMode: defaultValue?.value, deviceRole: connectedDevice().device?.deviceRole });
   const modes = getWorkModeList(device, { withToU: false });
   const mode = modes.find(({ value }) => value === Number(picked));
   const valueName = t(mode?.text ?? '');
   const item = { ...localSetting(settingCode, device, 'basicControll'), settingCode, value: picked, valueName };
+
+  const endSend = async ({ failedKeyList }: SendResult) => {
+    setSending(false);
+    if (failedKeyList.length > 0) {
+      // The device may have taken the mode all the same.
+      setPicked(undefined);
+      const held = Number((await readDevice([settingCode]))?.[settingCode]);
+      if (held !== picked) return setPicked((now) => now ?? held);
+    }
+    returnBelow({ [settingCode]: { value: picked, valueName } });
+  };
 
   return (
     <View style={styles.page}>
@@ -48,7 +62,7 @@ export default function DirectWorkModel({ route }: ScreenProps<'directConnection
       </RefreshView>
       <TButton
         title={t('base.affirm')}
-        disabled={!mode}
+        disabled={!mode || isLoading}
         onPress={() => setSending(true)}
         containerStyle={[styles.button, { marginBottom: bottom }]}
       />
@@ -56,11 +70,7 @@ export default function DirectWorkModel({ route }: ScreenProps<'directConnection
         visible={isSending}
         settingList={[item]}
         sn={device.sn}
-        close={({ failedKeyList }) => {
-          setSending(false);
-          if (failedKeyList.length > 0) setPicked(defaultValue?.value);
-          else returnBelow({ [settingCode]: { value: picked, valueName } });
-        }}
+        close={endSend}
       />
     </View>
   );

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useReducer, useState } from 'react';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { JudgeBatteryNum } from '../../../device/settings/features';
@@ -20,6 +21,7 @@ export function useParameterPage(page: LocalPage) {
   const [state, dispatch] = useReducer(pageReducer, { page, changes: {} });
   const { isLoading, silence, readDevice } = useDeviceRead();
   const steps = useSendSteps();
+  const navigation = useNavigation();
   /** Counts the resets: with each the rows start anew, without what is being typed in them. */
   const [resets, setResets] = useState(0);
   const { context, cards, messages, canSend } = viewOf(state);
@@ -76,7 +78,7 @@ export function useParameterPage(page: LocalPage) {
       if (sharedRegisterItems(context).length > 0) {
         // Their register is written whole, so it is made from what the device holds now.
         const answer = await read({ inSilence: true });
-        if (!answer) return;
+        if (!answer || !navigation.isFocused()) return;
         sent = viewOf(pageReducer(state, answer));
       }
       if (sent.canSend) steps.start(sent.context, localSendList(page, sent.context));

@@ -55,7 +55,7 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   /** All switches are written as one word, so it is made from what the device holds now. */
   const send = async () => {
     const held = await ask();
-    if (!held?.length) return;
+    if (!held?.length || !navigation.isFocused()) return;
     setSent(switched(held));
     setSending(true);
   };

@@ -91,7 +91,9 @@ function CategoryPage(props: Props) {
           {t(DEVELOPER_TIP)}
         </Text>
       )}
-      {!!view?.cards.length && !page.isVisitor && <Button title={t('base.affirm')} disabled={!page.canSend} onPress={page.submit} />}
+      {!!view?.cards.length && !page.isVisitor && (
+        <Button title={t('base.affirm')} disabled={!page.canSend} loading={page.isReading} onPress={page.submit} />
+      )}
     </>
   );
 

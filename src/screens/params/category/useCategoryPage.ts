@@ -44,7 +44,7 @@ export function useCategoryPage(params: DeviceParams) {
   const page = useMemo(() => read && pageOf(read), [read, pageOf]);
   const { view, resets, ...edits } = useEdits(`${device.sn} ${categoryKey}`, page);
   const steps = useSendSteps();
-  const [, run] = useBusy();
+  const [isReading, run] = useBusy();
   /** A change that waits for the user's yes. */
   const [asking, setAsking] = useState<{ text: string; code: string; change: Change; isOpen: boolean }>();
 
@@ -117,6 +117,7 @@ export function useCategoryPage(params: DeviceParams) {
     steps,
     asking,
     canSend,
+    isReading,
     isOwner,
     isOnline,
     isShare,

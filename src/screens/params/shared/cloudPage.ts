@@ -76,7 +76,5 @@ export function questionAbout(code: string, { value }: Change, context: SettingC
 /** What is sent for the changes, in the order of the page. `plan` is the time-of-use plan, if it could be read. */
 export function cloudSendList({ groups }: SettingPage, context: SettingContext, plan?: readonly ToUDischarge[]): SettingListItem[] {
   const order = groups.flatMap(({ options }) => options.flat());
-  return sendListOf(context, plan)
-    .map((item) => (/^MPPTScanning\d?$/.test(item.settingCode) ? { ...item, settingAddress: '25020', showNumber: true } : item))
-    .sort((one, other) => order.indexOf(one.settingCode) - order.indexOf(other.settingCode));
+  return [...sendListOf(context, plan)].sort((one, other) => order.indexOf(one.settingCode) - order.indexOf(other.settingCode));
 }

@@ -68,7 +68,8 @@ export function useInstantControl(params: InstantControlParams) {
       inDoubt.set(sn, controls);
       const onVerdict = (isTaken: boolean) => {
         const held = inDoubt.get(sn) ?? [];
-        inDoubt.set(sn, held.slice(held.indexOf(control) + 1));
+        // The plan that was taken has the earlier ones in it; a failure, perhaps before anything was pushed, says nothing of them.
+        inDoubt.set(sn, isTaken ? held.slice(held.indexOf(control) + 1) : held.filter((one) => one !== control));
         if (isTaken) setTaken(period);
       };
       sheet.open({ requestSN: device.target, isToUTimeRange: true, forDynamic: true, interval, settingList, onVerdict });

@@ -56,10 +56,12 @@ describe('a plan as registers', () => {
   });
 
   test.each([
-    [{}, 20, 'relaxMinSoc=0'],
-    [{ jointProtect: 1, joinStopSOC: 5 }, 20, 'relaxMinSoc=1'],
-  ])('floors %j, discharge to %i: %s', (floors, toUDischargeEndSoc, item) => {
-    expect(sent([period('01:00-02:00', 1030, { toUDischargeEndSoc })], deviceOf(SN[41], floors)).at(-1)).toBe(item);
+    [{}, 20, ['relaxMinSoc=0']],
+    [{ jointProtect: 1, joinStopSOC: 5 }, 20, ['relaxMinSoc=1']],
+    [{ jointProtect: 1, joinStopSOC: null }, 20, []],
+  ])('floors %j, discharge to %i: %j', (floors, toUDischargeEndSoc, expected) => {
+    const list = sent([period('01:00-02:00', 1030, { toUDischargeEndSoc })], deviceOf(SN[41], floors));
+    expect(list.filter((row) => String(row).startsWith('relaxMinSoc'))).toEqual(expected);
   });
 
   test('nothing is sent when periods would be left out', () => {

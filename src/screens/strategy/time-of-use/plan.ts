@@ -140,10 +140,11 @@ export function planSendList(periods: readonly ToUPeriodItem[], device: SettingC
   if (periods.length > layout.count) return undefined;
   const needsRoom = layout.count === MANY_GROUPS && asNumber(device.values.toUTimeGroupNum) !== 1;
   const discharges = !isSecondDevice(device.sn) && periods.some(({ fields }) => !Number.isNaN(asNumber(fields.toUDischargeEndSoc)));
-  const runsLow = !dealRelaxMinSocValue(device).flag || periods.some((period) => dischargesLow(period, device.sn));
+  const { flag, knowsFloors } = dealRelaxMinSocValue(device);
+  const runsLow = !flag || periods.some((period) => dischargesLow(period, device.sn));
   return [
     ...(needsRoom ? [hidden('toUTimeGroupNum', 1)] : []),
     ...encodePlan(periods, device, layout),
-    ...(discharges ? [hidden('relaxMinSoc', Number(runsLow))] : []),
+    ...(discharges && (runsLow || knowsFloors) ? [hidden('relaxMinSoc', Number(runsLow))] : []),
   ];
 }

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Config } from '../../../base/config';
 import type { RouteResults } from '../../../base/routes';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
@@ -33,6 +33,8 @@ export function usePlanDraft(params: ToUManagerParams) {
   const [held, setHeld] = useState<{ of: Plan; draft: Plan }>();
   const draft = held && held.of === stored ? held.draft : undefined;
   const plan = draft ?? stored;
+  /** The last one that was sent. The cloud tells one verdict for all of them. */
+  const sent = useRef<Plan>(undefined);
   const edit = (change: Partial<Plan>) => stored && plan && setHeld({ of: stored, draft: { ...plan, ...change } });
   useReturnedValue<RouteResults['/screens/paramsController/toUManager/edit']>(({ periods }) => edit({ periods }));
 
@@ -63,11 +65,12 @@ export function usePlanDraft(params: ToUManagerParams) {
       const valueName = t('config.station.device.workMode.tou');
       const mode: SendItem[] = entersMode ? [{ settingCode: 'workMode', type: 'workMode', value: WORK_MODE.timeOfUse, valueName }] : [];
       const onVerdict = (isTaken: boolean) => {
-        if (!isTaken) return;
+        if (!isTaken || sent.current !== draft) return;
         setPlan(draft);
         // What was edited since is still unsent.
         setHeld((now) => (now && now.draft !== draft ? { ...now, of: draft } : undefined));
       };
+      sent.current = draft;
       sheet.open({ requestSN: device.target, isToUTimeRange: true, interval: draft.interval, settingList: [...mode, ...list], onVerdict });
     },
     closeSendModal() {
