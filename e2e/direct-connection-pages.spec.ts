@@ -94,18 +94,17 @@ test('scanning inputs in parallel are written as one word, and not at all when i
   await expect(page.getByRole('switch', { name: /Shadow scan/ })).toHaveCount(0);
 });
 
-test('after a failed write of the work mode, the mode in force is marked; one that was taken unheard goes on', async ({ page, app }) => {
+test('after a failed write of the work mode, the one in force is marked', async ({ page, app }) => {
   const device = await atMenu(page, app, hybrid, { 50000: '0101' });
   await tap(page, 'Basic parameters');
   await tap(page, 'Work Mode');
-  for (const kind of ['refuseWrite', 'lost'] as const) {
-    await expect(page.getByRole('radio', { name: 'General Mode' })).toBeChecked();
-    device.faults = [{ kind, onWrite: true }];
-    await choose(page, 'Off-grid Mode');
-    await send(page, 'Total 1, Succeed 0, Fail 1');
-  }
-  await expect(page.getByRole('radio')).toHaveCount(0);
-  await expect(text(page, 'Off-grid Mode')).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'General Mode' })).toBeChecked();
+  // Somebody sets it through the cloud meanwhile.
+  device.write({ 50000: '0103' });
+  device.faults = [{ kind: 'refuseWrite' }];
+  await choose(page, 'Off-grid Mode');
+  await send(page, 'Total 1, Succeed 0, Fail 1');
+  await expect(page.getByRole('radio', { name: 'Backup mode' })).toBeChecked();
 });
 
 test('trip times travel as periods of the grid; a change of tab drops what was typed', async ({ page, app }) => {

@@ -45,7 +45,7 @@ export default function ChargerHome() {
           return (
             <View key={charger.sn} style={styles.page}>
               {!!charger.lostSince && (
-                <Text color="danger" accessibilityLiveRegion="polite" style={styles.lost}>
+                <Text color="danger" accessibilityLiveRegion="polite" style={isClassic && styles.lost}>
                   {`${t('overView.LastUpdated')} ${cloudTime(charger.lostSince)}`}
                 </Text>
               )}

@@ -66,12 +66,7 @@ export default function DirectWorkModel({ route }: ScreenProps<'directConnection
         onPress={() => setSending(true)}
         containerStyle={[styles.button, { marginBottom: bottom }]}
       />
-      <DirectSendModal
-        visible={isSending}
-        settingList={[item]}
-        sn={device.sn}
-        close={endSend}
-      />
+      <DirectSendModal visible={isSending} settingList={[item]} sn={device.sn} close={endSend} />
     </View>
   );
 }

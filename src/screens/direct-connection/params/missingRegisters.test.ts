@@ -38,7 +38,10 @@ const facts = [
 const addressOf = (code: string) => String(parseProtocol(code));
 
 /** Inputs, custom switches and curve types that are on, a 60 Hz grid, a low floor, and load control about to take the output of the N-PE check. */
-const busy = { 10057: '0000', 21034: '0001', 25000: '000B', 25006: '000000FF', 25020: '000F', 28062: '0005', 50011: '0001', 52502: '0001', 52503: '0032' };
+const busy = {
+  ...{ 10057: '0000', 21034: '0001', 25000: '000B', 25006: '000000FF', 25020: '000F' },
+  ...{ 28062: '0005', 50011: '0001', 52502: '0001', 52503: '0032' },
+};
 
 interface OpenPage {
   view: PageView;
