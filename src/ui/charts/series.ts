@@ -24,7 +24,7 @@ export type ChartSeries = {
   areaStyle?: object;
   lineStyle?: object;
   stack?: string;
-  /** Above 2 it is drawn over its neighbours. */
+  /** Lines lie at 3: above that, one is drawn over the others. */
   z?: number;
 };
 

@@ -13,7 +13,7 @@ export function withSocName(reply: ChartSeriesReply): ChartSeriesReply {
 }
 
 /** In the evening the battery gives what the house takes: the thin line on the broad one shows both. */
-const DAY_LINES: Record<string, Partial<ChartSeries> | undefined> = { BATTERY_POWER: { z: 3 }, LOAD_POWER: { lineStyle: { width: 3 } } };
+const DAY_LINES: Record<string, Partial<ChartSeries> | undefined> = { BATTERY_POWER: { z: 4 }, LOAD_POWER: { lineStyle: { width: 3 } } };
 
 /** The station's chart out of the cloud's reply. `hidesBattery`: the edition shows neither battery nor load on its day charts. */
 export const chartFromReply = (reply: ChartSeriesReply, view: HistoryView, hidesBattery: boolean) =>
