@@ -50,6 +50,19 @@ test('a name in other letters goes back to the logger as it came', async ({ app,
   expect(device?.image()[62272]).toMatch(new RegExp(`^${name}(00)+$`));
 });
 
+test('a logger that refused to scan is asked again by a pull', async ({ app, page }) => {
+  await app.open({ account: 'owner', look: 'new' });
+  const device = app.simulator.devices.get(hybrid);
+  device?.faults.push({ kind: 'refuseWrite', address: 62326, times: 1 });
+  await openRoute(page, SCAN, flow);
+  await tap(page, logger);
+  await tap(page, 'WiFi');
+  await expect.poll(() => device?.faults).toEqual([]);
+  await text(page, 'Other ...').hover();
+  await page.mouse.wheel(0, -400);
+  await expect(text(page, 'Garage')).toBeVisible();
+});
+
 test('a wrong address is told at its row, and a refused write does not lead on', async ({ app, page }) => {
   await app.open({ account: 'owner' });
   app.simulator.devices.get(hybrid)?.faults.push({ kind: 'refuseWrite', times: 1 });

@@ -38,7 +38,8 @@ test('nothing is asked about a version that is unknown', async () => {
   cloud.mockResolvedValue(offer('any'));
   const unknown = { firmwareVersion: null, ModuleFirmwareVersionInner: null };
   expect(await checkNeedUpgrade({ ...device, ...unknown })).toBe(false);
-  expect(await checkNeedUpgrade({ ...device, ...unknown, ModuleFirmwareVersionMain: null, firmwareVersion: 0 })).toBe(false);
+  // Nor may an unknown module, which passes the file on, be an old one.
+  expect(await checkNeedUpgrade({ ...device, ModuleFirmwareVersionMain: null })).toBe(false);
   expect(cloud).not.toHaveBeenCalled();
 });
 

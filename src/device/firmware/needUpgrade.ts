@@ -10,7 +10,7 @@ export interface UpgradeCheckResult {
 /** Modules that speak MQTT can be upgraded from another version on than those that speak Modbus TCP. */
 const canBeUpgraded = ({ protocolVersion, ModuleFirmwareVersionMain }: DeviceInformation) => {
   const oldest = Number(protocolVersion) & 1 ? 21 : 4;
-  return !(Number(ModuleFirmwareVersionMain ?? oldest) < oldest);
+  return Number(ModuleFirmwareVersionMain) >= oldest;
 };
 
 /**

@@ -61,8 +61,10 @@ export function useWifiList(params: NetworkParams, isAlone: boolean) {
     }, [device, registers, isAlone]),
   );
 
-  const refresh = () => {
+  const refresh = async () => {
     setRefreshing(true);
+    // The logger may have refused to scan.
+    if (!networks?.length) await writeLogger(device, { [registers.startScan]: 1 });
     readNow.current();
   };
   return { networks, recent, isRefreshing, refresh };
