@@ -104,6 +104,8 @@ for (const person of people) {
     await fillIn(page, { 'New device name': 'Hay barn' });
     await tap(page, submit);
     await expect(page.getByRole('link').filter({ hasText: 'Hay barn' })).toBeVisible();
+    await page.getByRole('link').filter({ hasText: 'Workshop' }).press('Enter');
+    await reachRoute(page, '/device/real-time');
   });
 
   test(`a cabinet is added by the form at once, and once: ${account}, ${look}`, async ({ app, page }) => {

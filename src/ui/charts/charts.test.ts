@@ -20,7 +20,7 @@ test('series colours: by key, else by place', () => {
 });
 
 test('a chart in words: each series with its latest value', () => {
-  const data = [1, { value: 2.5, symbol: 'circle' }, null, '--'];
+  const data = [1, { value: ['12:00', 2.5], symbol: 'circle' }, null, '--', ['12:05', null]];
   expect(spokenChart({ series: [{ name: 'PV,kW,,', data }, { name: 'SOC', data: [] }, { data }] })).toBe('PV: 2.5 kW');
   expect(spokenChart({})).toBe('');
 });

@@ -98,7 +98,7 @@ export function TButton({
         style={[styles.box, face, { width, height }, buttonStyle, disabled && { backgroundColor: disabledColor }]}
       >
         {loading ? (
-          <Spinner size={loadingStyle?.size ?? 20} color={loadingStyle?.color ?? color} />
+          <Spinner aria-hidden size={loadingStyle?.size ?? 20} color={loadingStyle?.color ?? color} />
         ) : (
           <>
             {!!icon && <View style={styles.icon}>{icon}</View>}

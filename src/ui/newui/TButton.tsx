@@ -136,7 +136,7 @@ function GradientButton({
                 )}
               </>
             )}
-            {loading && <Spinner size={16} color={AppTheme.whiteColor} style={styles.spinner} />}
+            {loading && <Spinner aria-hidden size={16} color={AppTheme.whiteColor} style={styles.spinner} />}
           </View>
         </LinearGradient>
       </LinearGradient>

@@ -13,6 +13,7 @@ import { tooltipLine } from './CustomTooltip';
 import { InfoList } from './InfoList';
 import { useLateHide } from './LateModal';
 import { MessageDialog } from './MessageDialog';
+import { SwipeableList } from './SwipeableList';
 import { SwitchButton } from './SwitchButton';
 
 const mockToast = jest.fn();
@@ -97,6 +98,30 @@ test('the switch reports the other state and waits for its caller', () => {
   fireEvent.press(screen.getByRole('switch', { checked: true }));
   expect(toggle).toHaveBeenCalledWith(false);
   expect(screen.getByRole('switch', { checked: true })).toBeOnTheScreen();
+});
+
+test('a screen reader is offered on the card itself what lies behind its swipe', () => {
+  const [open, remove] = [jest.fn(), jest.fn()];
+  const data = ['Barn', 'Garage'].map((id) => ({ id }));
+  draw(
+    <SwipeableList
+      data={data}
+      actionButtons={() => [
+        { id: 'edit', text: 'Edit', hidden: true, onPress: open },
+        { id: 'delete', text: 'Delete', onPress: remove },
+      ]}
+      renderItem={({ id }) => (
+        <Card onPress={open}>
+          <Text>{id}</Text>
+        </Card>
+      )}
+    />,
+  );
+  const card = screen.getByRole('link', { name: 'Garage' });
+  expect(card.props.accessibilityActions).toEqual([{ name: 'delete', label: 'Delete' }]);
+  fireEvent(card, 'accessibilityAction', { nativeEvent: { actionName: 'delete' } });
+  expect(remove.mock.calls).toEqual([[data[1]]]);
+  expect(open).not.toHaveBeenCalled();
 });
 
 test('a card draws nothing while it has nothing to hold', () => {

@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { Pressable, type PressableProps } from 'react-native';
-import { useCardActions } from '../../../ui/shared/lists/cardActions';
 import { usePress } from '../../../ui/shared/press/usePress';
 
 const SLOP = 10;
@@ -8,11 +7,9 @@ const SLOP = 10;
 /** A part of a card that can be swiped. A browser ends a swipe with a click, which is no tap; a double tap counts once. */
 export function TapArea({ onPress, ...props }: Omit<PressableProps, 'onPress'> & { onPress: () => void }) {
   const press = usePress(onPress);
-  const actions = useCardActions();
   const startX = useRef<number>(undefined);
   return (
     <Pressable
-      {...actions}
       {...props}
       onPointerDown={({ nativeEvent }) => {
         startX.current = nativeEvent.pageX;

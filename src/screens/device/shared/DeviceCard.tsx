@@ -4,6 +4,7 @@ import { useMayControl } from '../../../core/session/rights';
 import { useAppSelector } from '../../../core/store';
 import { getCollectorSnFromDevice, shouldShowWifiQuickAccess } from '../../../device/identity/deviceTree';
 import { useLook } from '../../../ui/look/look';
+import { useCardActions } from '../../../ui/shared/lists/cardActions';
 import { ClassicFace, NewFace } from '../card/CardFaces';
 import { WifiQuickAccess } from '../card/cardParts';
 import { TapArea } from '../card/TapArea';
@@ -35,6 +36,7 @@ export const DeviceCard = memo(function DeviceCard({
   const Face = useLook() === 'new' ? NewFace : ClassicFace;
   const roleType = useAppSelector(({ app }) => app.appUserInfo?.roleType ?? undefined);
   const mayControl = useMayControl();
+  const actions = useCardActions();
   const open = () => {
     if (data.deviceType !== 'SMART_LOAD') openDevicePage(data, { stationId, isShare });
     else if (mayControl) onSlider?.(data);
@@ -50,7 +52,7 @@ export const DeviceCard = memo(function DeviceCard({
     });
   return (
     // A link, because a button may not hold buttons.
-    <TapArea accessibilityRole="link" onPress={open} style={[styles.card, style]}>
+    <TapArea accessibilityRole="link" {...actions} onPress={open} style={[styles.card, style]}>
       <Face device={data} wifi={offersWifi && <WifiQuickAccess device={data} stationId={stationId} />} />
     </TapArea>
   );

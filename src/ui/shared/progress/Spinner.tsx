@@ -16,14 +16,26 @@ const colorText = (color: string | SpinnerColor) =>
 const RADIUS = 19;
 const LENGTH = 2 * Math.PI * RADIUS;
 
-type Props = { size?: number; color?: string | SpinnerColor; style?: StyleProp<ViewStyle> };
+type Props = {
+  size?: number;
+  color?: string | SpinnerColor;
+  style?: StyleProp<ViewStyle>;
+  /** In a button, which tells by itself that it is busy. */
+  'aria-hidden'?: boolean;
+};
 
 /** A turning arc. It turns by itself on the drawing side, so it keeps turning while the app is busy. */
-export const Spinner = memo(function Spinner({ size = 30, color = SPINNER_GREY, style }: Props) {
+export const Spinner = memo(function Spinner({ size = 30, color = SPINNER_GREY, style, ...rest }: Props) {
   const { t } = useI18nFormat();
   const stroke = colorText(color);
   return (
-    <View accessible accessibilityRole="progressbar" accessibilityLabel={t('base.loading')} style={[{ width: size, height: size }, style]}>
+    <View
+      accessible
+      accessibilityRole="progressbar"
+      accessibilityLabel={t('base.loading')}
+      style={[{ width: size, height: size }, style]}
+      {...rest}
+    >
       <Turning>
         <Svg width="100%" height="100%" viewBox="0 0 44 44">
           <Circle cx={22} cy={22} r={RADIUS} stroke={stroke} strokeOpacity={0.2} strokeWidth={4} fill="none" />
