@@ -1,9 +1,9 @@
 import { directConnect } from '../../device/link/connection';
+import { type DirectSend, sendToConnected } from '../../device/send/send';
+import type { SendItem, SendResult } from '../../device/send/types';
 import { useI18nFormat } from '../../i18n';
 import { ClassicSheet } from './ClassicSheet';
 import { rowsOf, totalsOf } from './rows';
-import { type DirectSend, sendToConnected } from './send';
-import type { SendItem, SendResult } from './types';
 import { resultOf, useSend } from './useSend';
 
 interface Props extends DirectSend {

@@ -1,8 +1,7 @@
 import { useI18nFormat } from '../../i18n';
 import { RemindModal } from '../classic/RemindModal';
 import { ClassicSheet } from './ClassicSheet';
-import type { SendModalProps } from './types';
-import { useCloudSend } from './useCloudSend';
+import { type SendModalProps, useCloudSend } from './useCloudSend';
 
 const look = { pairsMeters: true, closeDelay: 100 };
 

@@ -7,8 +7,7 @@ import { Spinner } from '../shared/progress/Spinner';
 import { Outcome } from './Outcome';
 import type { Mark } from './rows';
 import { SheetToasts } from './SheetToasts';
-import type { SendModalProps } from './types';
-import { useCloudSend } from './useCloudSend';
+import { type SendModalProps, useCloudSend } from './useCloudSend';
 
 const look = { pairsMeters: false, closeDelay: 500 };
 

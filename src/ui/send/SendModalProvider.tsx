@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { onSessionEnd } from '../../base/perUser';
 import { useUITheme } from '../../core/session/pageStyle';
+import type { SendResult } from '../../device/send/types';
 import { SendModal } from './SendModal';
 import { SendModalNew } from './SendModalNew';
 import { hostRequests, nextRequest, type SendRequest } from './sendCommand';
-import type { SendResult } from './types';
 
 /** The sheet slides out before the next one comes. */
 const SLIDE_OUT = 300;

@@ -1,11 +1,11 @@
 import { decimalFormatter } from '../../base/numbers';
 import { hasTwoBatteries } from '../../device/identity/deviceTypes';
+import { shownItems } from '../../device/send/judge';
+import type { SendState } from '../../device/send/send';
+import type { SendItem } from '../../device/send/types';
 import { showTitleArr } from '../../device/settings/local/showTitleArr';
 import { resolve } from '../../device/settings/setting';
 import type { ForDevice } from '../../device/settings/types';
-import { shownItems } from './judge';
-import type { SendState } from './send';
-import type { SendItem } from './types';
 import { successCount } from './useSend';
 
 export type Mark = 'sending' | 'done' | 'failed';

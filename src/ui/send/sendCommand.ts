@@ -1,5 +1,5 @@
 import { onSessionEnd } from '../../base/perUser';
-import type { SendOptions, SendResult } from './types';
+import type { SendOptions, SendResult } from '../../device/send/types';
 
 export interface SendRequest extends SendOptions {
   /** Decides for one look; otherwise the user's own counts. */

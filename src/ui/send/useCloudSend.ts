@@ -1,12 +1,17 @@
 import { useEffect } from 'react';
 import { toastHost } from '../../base/toast';
+import { isAllWritten } from '../../device/send/judge';
+import { isItem, type SendState, sendThroughCloud } from '../../device/send/send';
+import type { SendItem, SendOptions, SendResult } from '../../device/send/types';
 import { i18nFormat, useI18nFormat } from '../../i18n';
 import { onChange as onNetworkChange } from '../../platform/network';
-import { isAllWritten } from './judge';
 import { planRows, rowsOf, totalsOf } from './rows';
-import { isItem, type SendState, sendThroughCloud } from './send';
-import type { SendItem, SendModalProps } from './types';
 import { resultOf, successCount, useSend } from './useSend';
+
+export interface SendModalProps extends SendOptions {
+  visible: boolean;
+  close: (result: SendResult) => void;
+}
 
 const UNLOCK_AFTER = 60_000;
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { failedKeys, shownItems } from './judge';
-import type { SendState, Tell } from './send';
-import type { SendItem, SendResult } from './types';
+import { failedKeys, shownItems } from '../../device/send/judge';
+import type { SendState, Tell } from '../../device/send/send';
+import type { SendItem, SendResult } from '../../device/send/types';
 
 const started: SendState = { isSending: true, isLocked: true, results: {} };
 

@@ -1,9 +1,9 @@
 import { useMayControl } from '../../../core/session/rights';
+import type { SendOptions } from '../../../device/send/types';
 import { BATTERY_MAINTENANCE_ACTION_OPTIONS } from '../../../device/settings/deviceOptions';
 import { useI18nFormat } from '../../../i18n';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useLook } from '../../../ui/look/look';
-import type { SendOptions } from '../../../ui/send/types';
 import { SendSheet } from '../../strategy/shared/SendSheet';
 import { useSheet } from '../../strategy/shared/useSheet';
 import type { ChannelProps } from './cards';

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
+import type { SendOptions } from '../../../device/send/types';
 import { useI18nFormat } from '../../../i18n';
 import { CustomRadioGroup } from '../../../ui/forms/newui/CustomRadioGroup';
 import { useOnChange } from '../../../ui/forms/useOnChange';
 import { Button } from '../../../ui/look/Button';
 import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
-import type { SendOptions } from '../../../ui/send/types';
 import { ChoiceCard } from '../../strategy/shared/ChoiceCard';
 import { SendSheet } from '../../strategy/shared/SendSheet';
 import { useSheet } from '../../strategy/shared/useSheet';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
+import type { SendResult } from '../../../device/send/types';
 import { useI18nFormat } from '../../../i18n';
 import { Empty } from '../../../ui/look/Empty';
 import { useLook } from '../../../ui/look/look';
@@ -8,7 +9,6 @@ import { Page } from '../../../ui/look/Page';
 import { useToast } from '../../../ui/look/useToast';
 import { BottomModal } from '../../../ui/newui/BottomModal';
 import { ConfirmBtns } from '../../../ui/newui/ConfirmBtns';
-import type { SendResult } from '../../../ui/send/types';
 import { useWheelConfirm } from '../../../ui/shared/dates/Wheel';
 import { CloudSendSheet } from '../../params/shared/CloudSendSheet';
 import { useSheet } from '../../strategy/shared/useSheet';

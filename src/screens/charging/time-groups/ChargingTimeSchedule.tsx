@@ -1,10 +1,10 @@
 import type { ScreenProps } from '../../../base/routes';
+import type { SendResult } from '../../../device/send/types';
 import { useI18nFormat } from '../../../i18n';
 import { Failed } from '../../../ui/look/Empty';
 import { Loaded } from '../../../ui/look/Loaded';
 import { Page } from '../../../ui/look/Page';
 import { useToast } from '../../../ui/look/useToast';
-import type { SendResult } from '../../../ui/send/types';
 import { useWheelConfirm } from '../../../ui/shared/dates/Wheel';
 import { CloudSendSheet } from '../../params/shared/CloudSendSheet';
 import { ChargeButton, LightPage } from '../chrome';

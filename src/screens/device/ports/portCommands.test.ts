@@ -1,6 +1,6 @@
 import { DeviceApi } from '../../../core/cloud/deviceApi';
+import type { SendItem } from '../../../device/send/types';
 import { sendCommand } from '../../../ui/send/sendCommand';
-import type { SendItem } from '../../../ui/send/types';
 import type { DeviceListRecord } from '../shared/deviceRecord';
 import { resetPortBeforeDelete, sendPortChangeCommand } from './portCommands';
 

@@ -5,10 +5,10 @@ import { mayControl } from '../../../core/session/rights';
 import { store } from '../../../core/store';
 import { isSecondGenDevice } from '../../../device/identity/deviceTypes';
 import { seriesOf } from '../../../device/identity/snLayout';
+import type { SendItem } from '../../../device/send/types';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import { sendCommand } from '../../../ui/send/sendCommand';
-import type { SendItem } from '../../../ui/send/types';
 import type { DeviceListRecord } from '../shared/deviceRecord';
 import { getTripleMasterSn, type HeldPorts, heldPorts, portItems, portOf } from './portRules';
 

@@ -1,7 +1,7 @@
 import { listOf, type MaybeList } from '../../../base/lists';
 import type { OutputPort } from '../../../core/cloud/deviceRecords';
 import type { StationDeviceNode } from '../../../core/cloud/stationDeviceRecords';
-import type { SendItem } from '../../../ui/send/types';
+import type { SendItem } from '../../../device/send/types';
 import type { DeviceListRecord } from '../shared/deviceRecord';
 
 type Use = [value: number, valueName: string];

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
+import type { SendResult } from '../../../device/send/types';
 import { getWorkModeList } from '../../../device/settings/deviceOptions';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localSetting } from '../../../device/settings/local/localSetting';
@@ -15,7 +16,6 @@ import { TButton } from '../../../ui/classic/TButton';
 import { useFoldedText } from '../../../ui/look/useFoldedText';
 import { useSafeBottomHeight } from '../../../ui/newui/useSafeBottomHeight';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
-import type { SendResult } from '../../../ui/send/types';
 import { CheckGlyph } from '../../../ui/shared/icons/glyphs';
 import { useDeviceRead } from '../useDeviceRead';
 

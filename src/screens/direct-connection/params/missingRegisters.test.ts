@@ -4,6 +4,7 @@ import { getRegisterByAddress, parseProtocol } from '../../../device/link/regist
 import { parseRtu03Resp } from '../../../device/link/relay/decode';
 import { relayItems } from '../../../device/link/relay/items';
 import { decodeValue, type FieldValue, fromHex, keepDecimals } from '../../../device/link/values';
+import { valuesOf } from '../../../device/send/judge';
 import { registerScale } from '../../../device/settings/catalogue';
 import { type CategoryKey, groupsFor } from '../../../device/settings/groups';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
@@ -16,7 +17,6 @@ import { isSwitchedOn, optionsOf, rangeOf, switchTo, toRegister, typedNumber } f
 import { customSwitchValue, lacksRead } from '../../../device/settings/sharedRegisters';
 import { shownValues } from '../../../device/settings/transfer';
 import type { Change, SettingContext, SettingDefinition, SettingListItem } from '../../../device/settings/types';
-import { valuesOf } from '../../../ui/send/judge';
 import { cloudPage, cloudSendList, isLocked } from '../../params/shared/cloudPage';
 import { edited, type PageView, pageView } from '../../params/shared/editCycle';
 import { contextOf, pageReducer, viewOf } from './pageState';

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useReducer, useState } from 'react';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
+import type { SendResult } from '../../../device/send/types';
 import { JudgeBatteryNum } from '../../../device/settings/features';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import type { LocalPage } from '../../../device/settings/local/groups';
 import { localFields, localSendList, settingMap } from '../../../device/settings/local/localSetting';
 import { sharedRegisterItems } from '../../../device/settings/sharedRegisters';
 import type { Change } from '../../../device/settings/types';
-import type { SendResult } from '../../../ui/send/types';
 import { useSendSteps } from '../../params/shared/useSendSteps';
 import { keepSessionFacts, lastGridCode } from '../session';
 import { useDeviceRead } from '../useDeviceRead';

@@ -1,4 +1,5 @@
 import { msgDescFormatter } from '../../../base/numbers';
+import type { SendItem } from '../../../device/send/types';
 import { num, page, pick } from '../../../device/settings/builders';
 import { CHARGE, type ChargePeriod, chargeModes, chargePeriods, chargeTypes, powerLimitText } from '../../../device/settings/chargePeriods';
 import { range } from '../../../device/settings/range';
@@ -6,7 +7,6 @@ import { validate } from '../../../device/settings/setting';
 import { groupWrites, overlapsAnother, timeText } from '../../../device/settings/timeGroupModel';
 import type { Changes, SettingContext, SettingDefinition } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
-import type { SendItem } from '../../../ui/send/types';
 
 export const OVERLAP = 'directConnection.chargeManager.daySelectError';
 

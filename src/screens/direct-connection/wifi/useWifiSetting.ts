@@ -7,7 +7,7 @@ import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { registerText } from '../../../device/identity/communicationModule';
 import { directConnect } from '../../../device/link/connection';
 import { dropTcp } from '../../../device/link/tcp';
-import type { SendResult } from '../../../ui/send/types';
+import type { SendResult } from '../../../device/send/types';
 import { type ReadValues, useDeviceRead } from '../useDeviceRead';
 import { type WifiDraft, wifiForm, withNetwork } from './wifiForm';
 

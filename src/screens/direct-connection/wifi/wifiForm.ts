@@ -1,8 +1,8 @@
 import { registerText } from '../../../device/identity/communicationModule';
+import type { SendItem } from '../../../device/send/types';
 import { settingMap } from '../../../device/settings/local/localSetting';
 import { validate } from '../../../device/settings/setting';
 import type { DeviceValues, SettingDefinition } from '../../../device/settings/types';
-import type { SendItem } from '../../../ui/send/types';
 
 export const wifiRows = settingMap as Readonly<Record<'wifiName' | 'wifiPassword' | 'wifiState', SettingDefinition>>;
 

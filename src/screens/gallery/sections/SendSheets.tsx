@@ -4,12 +4,12 @@ import { connectAndBound, scanDevices, stopScan } from '../../../device/link/ble
 import { changeConnection } from '../../../device/link/connection';
 import { directLink } from '../../../device/link/direct';
 import { closeTcp, host } from '../../../device/link/tcp';
+import type { SendItem, SendResult } from '../../../device/send/types';
 import { settingMap } from '../../../device/settings/catalogue';
 import { TButton } from '../../../ui/classic/TButton';
 import { BleLinkLostDialog, showBleToast } from '../../../ui/send/BleLinkLostDialog';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { sendCommand } from '../../../ui/send/sendCommand';
-import type { SendItem, SendResult } from '../../../ui/send/types';
 import { type GallerySection, Sample } from '../section';
 
 // The first device of the simulator.

@@ -1,6 +1,6 @@
 import { isValidIP } from '../../../device/identity/validators';
 import { addressToNumber, numberToAddress } from '../../../device/link/ipAddress';
-import type { SendItem } from '../../../ui/send/types';
+import type { SendItem } from '../../../device/send/types';
 
 /** In the order of the form. A field's name is its device's prefix and the key. */
 export const ADDRESS_ROWS = [

@@ -1,7 +1,7 @@
+import type { SendResult } from '../../../device/send/types';
 import { useLook } from '../../../ui/look/look';
 import { SendModal } from '../../../ui/send/SendModal';
 import { SendModalNew } from '../../../ui/send/SendModalNew';
-import type { SendResult } from '../../../ui/send/types';
 import type { Sending } from './useSendSteps';
 
 type Props = { sending: Sending | undefined; batteryNum?: number; onClose: (result: SendResult) => void };

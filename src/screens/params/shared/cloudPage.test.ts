@@ -2,6 +2,7 @@ import { createDevice } from '../../../../simulator/device/device';
 import { createOneIntlNumber } from '../../../base/numbers';
 import { parseRtu03Resp } from '../../../device/link/relay/decode';
 import { relayItems } from '../../../device/link/relay/items';
+import { judge, valuesOf } from '../../../device/send/judge';
 import { registerScale, settingMap } from '../../../device/settings/catalogue';
 import { type CategoryKey, groupsFor } from '../../../device/settings/groups';
 import { getCategoryList } from '../../../device/settings/menus/menuV1';
@@ -9,7 +10,6 @@ import { menuListV2 } from '../../../device/settings/menus/menuV2';
 import { rangeOf, shownText, toRegister, typedNumber } from '../../../device/settings/setting';
 import { shownValues } from '../../../device/settings/transfer';
 import type { Changes, SettingContext, SettingDefinition } from '../../../device/settings/types';
-import { judge, valuesOf } from '../../../ui/send/judge';
 import { cloudPage, cloudSendList } from './cloudPage';
 import { edited, pageView, type SettingPage, tidy } from './editCycle';
 

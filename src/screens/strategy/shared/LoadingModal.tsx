@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { StatusMark } from '../../../assets/images/StatusMark';
+import { isItem, sendThroughCloud } from '../../../device/send/send';
+import type { SendOptions, SendResult } from '../../../device/send/types';
 import { useColors } from '../../../ui/look/colors';
 import { Text } from '../../../ui/look/Text';
 import { ConfirmModalBottom } from '../../../ui/newui/ConfirmModalBottom';
 import { Outcome } from '../../../ui/send/Outcome';
 import { SheetToasts } from '../../../ui/send/SheetToasts';
-import { isItem, sendThroughCloud } from '../../../ui/send/send';
-import type { SendOptions, SendResult } from '../../../ui/send/types';
 import { resultOf, successCount, useSend } from '../../../ui/send/useSend';
 import { Spinner } from '../../../ui/shared/progress/Spinner';
 

@@ -1,7 +1,7 @@
+import type { SendOptions, SendResult } from '../../../device/send/types';
 import { useLook } from '../../../ui/look/look';
 import { SendModal } from '../../../ui/send/SendModal';
 import { SendModalNew } from '../../../ui/send/SendModalNew';
-import type { SendOptions, SendResult } from '../../../ui/send/types';
 
 export type SendSheetProps = { isOpen: boolean; content?: SendOptions; onClose: (result: SendResult) => void };
 

@@ -1,8 +1,8 @@
 import { relayItems } from '../../../device/link/relay/items';
+import { valuesOf } from '../../../device/send/judge';
+import type { SendItem } from '../../../device/send/types';
 import { chargePeriods } from '../../../device/settings/chargePeriods';
 import { readTimeGroups } from '../../../device/settings/timeGroupModel';
-import { valuesOf } from '../../../ui/send/judge';
-import type { SendItem } from '../../../ui/send/types';
 import { chargeSendList, isRefused, loadGroups, loadSendList } from './groupRules';
 
 const written = (list: SendItem[] = []) =>

@@ -1,4 +1,5 @@
 import { numberFormatter } from '../../../base/numbers';
+import type { SendItem } from '../../../device/send/types';
 import { CHARGE, type ChargePeriod, chargeModes, chargePeriods, chargeTypes } from '../../../device/settings/chargePeriods';
 import {
   groupWrites,
@@ -10,7 +11,6 @@ import {
   withSwitch,
 } from '../../../device/settings/timeGroupModel';
 import { i18nFormat } from '../../../i18n';
-import type { SendItem } from '../../../ui/send/types';
 
 export type LoadField = 'runMode' | 'daySelect';
 export type LoadGroup = TimeGroup<LoadField>;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useBusy } from '../../../core/hooks/useBusy';
+import type { SendItem, SendOptions, SendResult } from '../../../device/send/types';
 import { overlapsAnother, readTimeGroups, type TimeGroup, type TimeGroupLayout } from '../../../device/settings/timeGroupModel';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
-import type { SendItem, SendOptions, SendResult } from '../../../ui/send/types';
 import { useCloudDevice } from '../../params/shared/useCloudDevice';
 import { type StrategyParams, useCanChange } from '../shared/access';
 import { useSheet } from '../shared/useSheet';

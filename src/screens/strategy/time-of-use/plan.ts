@@ -1,5 +1,6 @@
 import { gen1StorageDevice, isSecondDevice } from '../../../device/identity/deviceTypes';
 import type { TimeOfUsePlan, ToUTimeGroupRecord } from '../../../device/link/relay/timeOfUse';
+import type { SendItem } from '../../../device/send/types';
 import { settingMap } from '../../../device/settings/catalogue';
 import { arm, series } from '../../../device/settings/rules/conditions';
 import { isAllowed } from '../../../device/settings/rules/evaluate';
@@ -10,7 +11,6 @@ import { dealToUResultArr, getToUSubmitSettingCode, showAllModeOptionsMap } from
 import { hidden } from '../../../device/settings/transfer';
 import type { SettingContext } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
-import type { SendItem } from '../../../ui/send/types';
 import { type Midnight, overlap, type Span, spanOfWords, spanWords, stretchesOf } from './dayTime';
 
 /** By setting code, in the unit that the user sees: as read, or as typed. */

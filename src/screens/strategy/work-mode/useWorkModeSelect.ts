@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { returnBelow } from '../../../core/hooks/returnValue';
+import type { SendOptions, SendResult } from '../../../device/send/types';
 import { settingMap } from '../../../device/settings/catalogue';
 import { optionsOf } from '../../../device/settings/setting';
 import { WORK_MODE } from '../../../device/settings/workModes';
 import { useI18nFormat } from '../../../i18n';
-import type { SendOptions, SendResult } from '../../../ui/send/types';
 import { useCloudDevice } from '../../params/shared/useCloudDevice';
 import { type StrategyParams, useCanChange } from '../shared/access';
 import { useSheet } from '../shared/useSheet';

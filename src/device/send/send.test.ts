@@ -6,7 +6,7 @@ import type { RequestConfig } from '../../core/cloud/http';
 import '../../core/session/rights';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
-import { changeConnection } from '../../device/link/connection';
+import { changeConnection } from '../link/connection';
 import { failedKeys, judge, valuesOf } from './judge';
 import { type SendState, sendThroughCloud, sendToConnected } from './send';
 import type { SendItem, SendOptions } from './types';

@@ -1,8 +1,8 @@
-import type { FieldValues } from '../../device/link/plan';
-import { getRegisterByAddress, parseProtocol } from '../../device/link/registers/table';
-import type { RegisterHexMap } from '../../device/link/relay/decode';
-import { encodeValue, fromHex, toHex } from '../../device/link/values';
-import { customSwitchCodes } from '../../device/settings/groups';
+import type { FieldValues } from '../link/plan';
+import { getRegisterByAddress, parseProtocol } from '../link/registers/table';
+import type { RegisterHexMap } from '../link/relay/decode';
+import { encodeValue, fromHex, toHex } from '../link/values';
+import { customSwitchCodes } from '../settings/groups';
 import type { ResultMap, SendItem } from './types';
 
 export const CUSTOM_SWITCH = 25006;

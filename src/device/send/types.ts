@@ -1,5 +1,5 @@
-import type { ToUTimeGroupRecord } from '../../device/link/relay/timeOfUse';
-import type { SettingListItem, SettingType } from '../../device/settings/types';
+import type { ToUTimeGroupRecord } from '../link/relay/timeOfUse';
+import type { SettingListItem, SettingType } from '../settings/types';
 
 export type SendItem = Omit<SettingListItem, 'type'> & {
   /** "workMode" marks the setting that switches the device to the mode of its plan. */
@@ -38,9 +38,4 @@ export interface SendOptions {
   autoCloseOnSuccess?: boolean;
   /** Closes by itself once there is an outcome; shows no message about a failure. */
   autoCloseAfterSend?: boolean;
-}
-
-export interface SendModalProps extends SendOptions {
-  visible: boolean;
-  close: (result: SendResult) => void;
 }
