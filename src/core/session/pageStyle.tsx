@@ -55,7 +55,7 @@ export function PageStyleProvider({ stored, children }: { stored: StoredPageStyl
 
 export const usePageStyle = () => useContext(PageStyleContext);
 
-/** Whether this user sees the new look, and how to change the choice. */
+/** Whether this user sees the new look, and how to change the choice. What is drawn on a page asks `useLook`. */
 export function useUITheme() {
   const { useNewUI, setUseNewUI } = usePageStyle();
   const owner = useAppSelector(({ app }) => isOwner(app));
