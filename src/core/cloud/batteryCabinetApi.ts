@@ -3,7 +3,7 @@ import { apiPath } from './apiPath';
 import { read, readByPost } from './calls';
 import type { RealTimeItem } from './deviceRecords';
 import { sectionShape } from './deviceShapes';
-import { entries, number, record, text, texts } from './shape';
+import { entries, list, number, record, text, texts } from './shape';
 import type { ChartSeriesReply } from './stationRecords';
 import { chartShape } from './stationShapes';
 
@@ -35,6 +35,8 @@ export type CabinetChartReply = Omit<ChartSeriesReply, 'data'> & {
 };
 
 const sections = { device_statusInfo: sectionShape, device_realInfo: sectionShape, device_baseInfo: sectionShape };
+/** Packs are numbered by their place in the list: one that does not fit keeps it. */
+const packsShape = record({ data: list((one) => record(sections)(one) ?? {}) });
 const powerShape = texts({ soc: number, remainingTime: number, chargingPower: number, dischargingPower: number });
 const legendsShape = entries(texts());
 const cellsShape = record({ items: entries(record({ no: number, voltage: number, temperature: number })), lastUpdateTime: text });
@@ -45,10 +47,7 @@ export type Pack = { sn: string; packIndex: number };
 export const BatteryCabinetApi = {
   getBatteryCabinetOverview: (sn: string) => read<CabinetOverview | null>(record(sections), apiPath`/battery_cabinet/app/${sn}/overview`),
   getBatteryPackOverview: (sn: string) =>
-    read<{ data?: (BatteryPackRecord | null)[] | null } | null>(
-      record({ data: entries(record({ index: number, ...sections })) }),
-      apiPath`/battery_cabinet/app/${sn}/pack/overview`,
-    ),
+    read<{ data?: (BatteryPackRecord | null)[] | null } | null>(packsShape, apiPath`/battery_cabinet/app/${sn}/pack/overview`),
   batteryCurrentPower: (sn: string, isQuiet = false) =>
     read<CurrentPowerReply | null>(powerShape, apiPath`/battery_cabinet/app/${sn}/currentPower`, undefined, { isQuiet }),
   batteryCabinetHistory: (query: { sn: string; date: string; legends: readonly string[] }) =>

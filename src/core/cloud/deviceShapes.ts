@@ -44,17 +44,18 @@ export const chargerPeriodsShape = entries(
 export const chargesShape = record({ chargeCap: figure, chargeCapUnit: text, chargeCount: figure, weekChargeData: record(() => figure) });
 
 const named = (names: string, shape: Shape) => Object.fromEntries(names.split(' ').map((name) => [name, shape]));
-/** A device of a list. What is neither text nor figure passes. */
+const communicationDevice = record(named('sn deviceSn deviceId deviceName deviceType machineType status stationId', text));
+/** A device of a list. What is neither text nor figure passes: one that was found is sent back with all that the cloud told of it. */
 const device: Shape = record({
   ...named('deviceId deviceName sn status deviceRole deviceType meterType currentPUnit todayGeUnit firmVersion accessPort', text),
   ...named('dieselMasterSn deviceRealSn machineType port appearance smartLoadMasterSn deviceListType tag deviceImg', text),
   ...named('soc currentP todayGe ratedPower realtimePower geToday', figure),
-  communicationDeviceInfo: texts(),
+  communicationDeviceInfo: communicationDevice,
 });
 export const deviceListShape = entries(device);
 export const subDevicesShape = record({ content: deviceListShape });
 const node: Shape = record({
-  ...{ communicationDeviceInfo: texts(), deviceData: device, deviceListType: text },
+  ...{ communicationDeviceInfo: communicationDevice, deviceData: device, deviceListType: text },
   connectedDevices: entries((one) => node(one)),
 });
 export const deviceTreeShape = entries(node);

@@ -63,7 +63,7 @@ export type FirmwareCheck = FromCloud<{
 
 const firmwareCheckShape = record({
   ...{ deviceFirmwareType: text, beforeVersion: text, afterVersion: text },
-  firmwareReqs: entries(record({ firmwareType: text, hardwareVersionDesc: entries(texts()) })),
+  firmwareReqs: entries(record({ firmwareType: text, hardwareVersionDesc: entries(record({ v: text, desc: text })) })),
 });
 
 type UpgradeTasks = FromCloud<{ taskId: number | string }>[] | null;
@@ -117,7 +117,7 @@ export const paramsApi = {
   saveDynamicElecPriceAdvancedSetting: (sn: string, setting: object) =>
     post('control', apiPath`/dynamic_elec_price/user_advanced_settings/${sn}`, setting),
   getDynamicErrorLog: <Entry>(sn: string, query: LogQuery) =>
-    readByPost<LogPage<Entry>>(asIs, apiPath`/dynamic_elec_price/error_logs/${sn}`, query),
+    readByPost<LogPage<Entry>>(pageOf(texts({ id: figure })), apiPath`/dynamic_elec_price/error_logs/${sn}`, query),
 
   /** The host of the file store. */
   getExportLink: (sn: string) => read<string | null>(text, apiPath`/oss/_getUrl?sn=${sn}`, undefined, { needsBody: true }),

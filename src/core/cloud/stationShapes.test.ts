@@ -1,3 +1,4 @@
+import { deviceListShape } from './deviceShapes';
 import { chartShape, figuresShape, liveShape, priceSourcesShape, stationListShape } from './stationShapes';
 
 test.each([
@@ -27,6 +28,12 @@ test.each([
     { xaxis: [null, '7'], legend: null, data: [[{ value: null }, null], null] },
   ],
   ['a station that is none is left out', stationListShape, [null, { _id: 1 }], [{ _id: '1' }]],
+  [
+    'a device that was found is sent back with all that the cloud told of it',
+    deviceListShape,
+    [{ sn: 'I', isNew: true, communicationDeviceInfo: { sn: 'L', ratedPower: 0, uploadFlag: true } }],
+    [{ sn: 'I', isNew: true, communicationDeviceInfo: { sn: 'L', ratedPower: 0, uploadFlag: true } }],
+  ],
   ['a body of another kind is no reply', stationListShape, { _id: '1' }, null],
   ['a source without a list', priceSourcesShape, { ENTSOE: 5 }, { ENTSOE: null }],
 ])('%s', (_name, shape, reply, expected) => {

@@ -29,11 +29,12 @@ const countsOf = (reply?: AlarmCounts | null): Record<AlarmTab, number> => ({
 export function useAlarmList(conditions: AlarmConditions | undefined) {
   // Every press of a tab starts the list anew, also that of the selected one.
   const [{ tab, presses }, setTab] = useState({ tab: 'CURRENT' as AlarmTab, presses: 0 });
-  // How many there are, and how many there were when the list was loaded. While the two differ, its pages have moved.
-  const known = useRef<{ now?: number; listed?: number }>({}).current;
+  // How many there are (unknown: the cloud did not tell), and how many there were when the list began and when its last page came.
+  const known = useRef<{ now?: number; atStart?: number; atPage?: number }>({}).current;
   const counts = useAnswer(conditions, {
     isPaused: true,
     async load(given) {
+      known.now = undefined;
       const reply = await AlarmApi.warnCount({ ...given, alarmStatus: tab });
       known.now = countsOf(reply)[tab];
       return reply;
@@ -48,16 +49,20 @@ export function useAlarmList(conditions: AlarmConditions | undefined) {
         loadAlarms({ ...conditions, alarmStatus: tab, sortField: 'beginAlarmTime', sortRule: 'DESC', pageNo: number, pageSize });
       if (pageNo === 1) {
         counting.then(() => {
-          known.listed = known.now;
+          known.atStart = known.atPage = known.now;
         });
         return loadPage(1);
       }
       const [page] = await Promise.all([loadPage(pageNo), counting]);
-      if (known.now === known.listed) return page;
-      // What was repaired has drawn others onto the page before, which is listed already.
-      const before = await loadPage(pageNo - 1);
-      known.listed = known.now;
-      return page && { ...page, items: [...(before?.items ?? []), ...(page.items ?? [])] };
+      const { now, atPage } = known;
+      if (now !== undefined && now === atPage) return page;
+      // What was repaired has drawn others onto the pages before, which are listed already.
+      const moved = Math.max(1, Math.ceil(((atPage ?? 0) - (now ?? atPage ?? 0)) / pageSize));
+      const numbers = Array.from({ length: Math.min(moved, pageNo - 1) }, (_, place) => pageNo - 1 - place);
+      const before = await Promise.all(numbers.reverse().map(loadPage));
+      if (!page || before.includes(null)) return null;
+      known.atPage = now;
+      return { ...page, items: [...before, page].flatMap((one) => one?.items ?? []) };
     },
   });
 
@@ -67,7 +72,7 @@ export function useAlarmList(conditions: AlarmConditions | undefined) {
       // Starting again takes the place from a user who has scrolled past the first page.
       if (list.items.length > PAGE_SIZE) {
         await counts.ask();
-        if (known.now === known.listed) return;
+        if (known.now === undefined || known.now === known.atStart) return;
       }
       list.ask();
     },
