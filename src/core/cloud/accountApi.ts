@@ -78,8 +78,9 @@ export async function getUserInfo(): Promise<UserDetail | undefined> {
   }
 }
 
-export const getPermission = (isQuiet = false) =>
-  read<Permissions>(permissionsShape, '/app/user/getPermission', undefined, { needsBody: true, isQuiet });
+/** No lists in the reply: nothing is kept from the user. */
+export const getPermission = async (isQuiet = false): Promise<Permissions> =>
+  (await read<Permissions | null>(permissionsShape, '/app/user/getPermission', undefined, { isQuiet })) ?? {};
 
 /** Not repeated: the start of the app waits for it. */
 export const getAppVersionsById = (params: { appId: string }) =>

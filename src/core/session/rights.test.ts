@@ -1,5 +1,6 @@
+import { emitEvent } from '../../base/events';
 import { failureOf } from '../cloud/failure';
-import type { RequestConfig } from '../cloud/http';
+import { type RequestConfig, sessionOver } from '../cloud/http';
 import { OwnerStationApi, StationApi } from '../cloud/stationApi';
 import { store } from '../store';
 import { simpleActions } from '../store/app';
@@ -7,7 +8,10 @@ import { updatePermissions } from '../store/user';
 import { rightTo, whenAllowed } from './rights';
 
 const mockSend = jest.fn<Promise<unknown>, [path: string]>();
-jest.mock('../cloud/http', () => ({ apiRequest: ({ url }: RequestConfig) => mockSend(url) }));
+jest.mock('../cloud/http', () => ({
+  ...jest.requireActual('../cloud/http'),
+  apiRequest: ({ url }: RequestConfig) => mockSend(url),
+}));
 
 const signIn = (roleType?: string) => store.dispatch(simpleActions.setAppUserInfo({ roleType }));
 const lists = { deny: ['device_edit'], readOnly: ['device_delete'] };
@@ -68,5 +72,17 @@ describe('without permission lists', () => {
     mockSend.mockResolvedValueOnce({ deny: ['device_delete'] });
     await whenAllowed('device_delete', act);
     expect([act.mock.calls.length, asked()]).toEqual([1, [PERMISSIONS]]);
+  });
+
+  test('a reply without lists denies nothing', async () => {
+    mockSend.mockResolvedValueOnce(null);
+    await OwnerStationApi.OwnerDeleteStation('1');
+    expect(asked()).toEqual([PERMISSIONS, DELETION]);
+  });
+
+  test('a deletion whose user has left meanwhile is not sent', async () => {
+    mockSend.mockImplementationOnce(async () => emitEvent('sessionEnded', true));
+    await expect(OwnerStationApi.OwnerDeleteStation('1')).rejects.toBe(sessionOver);
+    expect(asked()).toEqual([PERMISSIONS]);
   });
 });

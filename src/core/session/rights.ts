@@ -1,9 +1,11 @@
 import { navigationRef } from '../../base/navigationRef';
+import { watchSession } from '../../base/perUser';
 import { sleep } from '../../base/sleep';
 import { toastHost } from '../../base/toast';
 import type { Permissions, UserDetail } from '../../base/types';
 import { i18nFormat } from '../../i18n';
 import { guardCalls } from '../cloud/calls';
+import { sessionOver } from '../cloud/http';
 import { type RootState, store, useAppSelector } from '../store';
 import { isOwner } from '../store/app';
 import { readPermissions } from '../store/user';
@@ -13,14 +15,12 @@ type User = Pick<UserDetail, 'roleType'> | undefined;
 type AnyRight = Right | PermissionAction | undefined | null;
 
 /**
- * Whether the user may write parameters, control devices and run tests. On a direct connection the device's own login decides; through
- * the cloud, visitors and demo accounts only look, and so does a user whose role is not known.
+ * Whether the user may write parameters, control devices and run tests through the cloud: visitors and demo accounts only look. Nobody is
+ * refused because their role has not come yet.
  */
-export function mayControl(user: User, isDirect = false): boolean {
-  return isDirect || (!!user?.roleType && user.roleType !== 'DEMO' && user.roleType !== 'VISITOR');
-}
+export const mayControl = (user: User) => !isLocked(user, 'control');
 
-export const useMayControl = (isDirect = false) => useAppSelector(({ app }) => mayControl(app.appUserInfo, isDirect));
+export const useMayControl = () => useAppSelector(({ app }) => mayControl(app.appUserInfo));
 
 /** The key of the text that says why the user may not change a device; nothing when they may. `isShare`: its station is only shared. */
 export function useRefusal(isShare: unknown = false): string | undefined {
@@ -101,7 +101,10 @@ export async function whenAllowed(right: AnyRight, act: () => void, noDisable = 
 
 // The safety net below the pages: they hide or lock what the user may not do.
 guardCalls(async (right, call) => {
+  const lasts = watchSession();
   const isKnown = !needsLists(right) || (await fetchLists(right));
+  // The call would go out in the name of whoever has signed in meanwhile.
+  if (!lasts()) throw sessionOver;
   if (isKnown && rightTo(store.getState(), right) !== 'deny') return;
   console.log('Refused before it was sent:', call);
   const reason = i18nFormat(isKnown ? 'permission.disable' : 'permission.unknown');
