@@ -236,7 +236,6 @@ export async function startGuide(browser: Browser, options: Options) {
     /** Opens the stop's page in the running app and presses all that is there. Gives the calls that the user had no right to, and errors. */
     async trespass(stop: Stop) {
       errors = [];
-      simulator.refused = [];
       const unsent: string[] = [];
       const listen = (line: ConsoleMessage) => line.text().startsWith('Refused before it was sent') && unsent.push(line.text());
       page.on('console', listen);
@@ -246,8 +245,7 @@ export async function startGuide(browser: Browser, options: Options) {
       if ((await currentRoute(page)) === stop.route) await page.evaluate(() => probe.pressAll());
       page.off('console', listen);
       await page.evaluate(() => probe.restorePages());
-      await rest();
-      return [...unsent, ...simulator.refused, ...errors];
+      return [...unsent, ...simulator.refused.splice(0), ...errors];
     },
     /** Ends the fault of the last visit, and tries every way to load its page again. */
     async recover(alsoLacks: (sight: Sight, calls: string[]) => string[]): Promise<Report> {

@@ -204,9 +204,9 @@ export function installProbe(startTime: number) {
         Object.getOwnPropertyDescriptor(kind.prototype, 'value')?.set?.call(field, isMail ? 'somebody@example.com' : '5');
         for (const type of ['input', 'focusout']) field.dispatchEvent(new Event(type, { bubbles: true }));
       };
-      /** Not `rest`: a page that polls never rests. */
-      const settle = async () => {
-        for (let turn = 0; turn < 2 || (pending > 0 && turn < 20); turn++) await wait(30);
+      /** Ends with the calls of this press, or when it has opened another page. Not `rest`: a page that polls never rests. */
+      const settle = async (before: number) => {
+        for (let turn = 0; routeNow() === route && (turn < 2 || (pending > before && turn < 20)); turn++) await wait(30);
       };
       for (let round = 0; round < 60; round++) {
         const dialog = inView('[aria-modal="true"]').at(-1);
@@ -217,20 +217,22 @@ export function installProbe(startTime: number) {
           (one) =>
             getComputedStyle(one).cursor === 'pointer' &&
             !pressed.has(nameOf(one)) &&
-            !/^(Back|Sign out)$/.test(one.ariaLabel || (one.textContent ?? '')),
+            // Whoever has signed out or given up a shared station sees less on the pages that follow.
+            !/^(Back|Sign out|Unbind)$/.test(one.ariaLabel || (one.textContent ?? '')),
         );
+        const before = pending;
         // What closes a dialog comes last.
         const target = open.find((one) => !/(Cancel|Close|No)$/.test(nameOf(one))) ?? open[0];
         if (!target && !dialog) break;
         if (target) {
           pressed.add(nameOf(target));
           target.click();
-        } else document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
-        await settle();
+        } else document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
+        await settle(before);
         clock.skip(1000);
         if (routeNow() !== route) {
           navigation().resetRoot(here);
-          await settle();
+          await settle(before);
         }
       }
     },
