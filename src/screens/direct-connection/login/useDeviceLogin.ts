@@ -125,6 +125,8 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     changeConnection({ btnLogin: false });
     if (outcome.resetsAttempts) await latest(target.write({ [getDirectLoginAttemptsKey(role)]: 0 }));
 
+    // The reads may have taken long: the cloud has its own time to answer.
+    start();
     setCheck('open');
     const upgrade = isOverWifi ? false : await latest(checkNeedUpgrade({ ...values, sn }));
     if (upgrade === 'error') return setCheck('failed');
