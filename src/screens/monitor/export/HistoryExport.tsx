@@ -1,7 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
-import { useAppSelector } from '../../../core/store';
+import { useIsStaff } from '../../../core/session/rights';
 import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
@@ -32,10 +32,10 @@ export default function HistoryExport({ navigation, route }: ScreenProps<'/stati
     closeNote();
     go();
   };
-  // An owner's menu does not lead to the files.
-  const isOwner = useAppSelector(({ app }) => app.appUserInfo?.roleType === 'OWNER');
+  // The menus of owners and visitors do not lead to the files.
+  const isStaff = useIsStaff();
   const place = t('export.pop.location');
-  const note = isOwner ? i18nFormat('export.pop.owner', { button: t('export.vewNow') }) : t('export.pop.des1');
+  const note = isStaff ? t('export.pop.des1') : i18nFormat('export.pop.owner', { button: t('export.vewNow') });
   const footer = (
     <>
       <CheckRow {...boxOf(all)} tick={count > 0 && boxOf(all).tick === true} label={t('base.checkAll')} style={styles.all}>
