@@ -10,6 +10,7 @@ import { toggle } from '../../../ui/forms/rules/filterValues';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
 import { useColors } from '../../../ui/look/colors';
+import { FailedLine } from '../../../ui/look/Empty';
 import { Page } from '../../../ui/look/Page';
 import { Text } from '../../../ui/look/Text';
 import { CustomIcon } from '../../../ui/shared/icons/icons';
@@ -59,45 +60,48 @@ export default function AlarmShield({ navigation, route: { params } }: ScreenPro
         const hasAll = errorIds.length === entries.length;
         const checkAll = () => draft.change({ errorIds: hasAll ? [] : entries.map(({ alarmId }) => alarmId) });
         return (
-          <Card hasRows>
-            <View style={styles.row}>
-              <Pressable
-                accessibilityRole="button"
-                aria-expanded={isExpanded}
-                onPress={() => setExpanded(!isExpanded)}
-                style={[styles.row, styles.fill]}
-              >
-                <KindIcon kind="ERROR" />
-                <Text kind="title">Error</Text>
-                <CustomIcon name={isExpanded ? 'icon_app_arrow-down_16' : 'icon_app_arrow-up_16'} size={16} color={colors.text} />
-              </Pressable>
-              <Pressable
-                accessibilityRole="checkbox"
-                accessibilityLabel={t('base.checkAll')}
-                aria-checked={hasAll}
-                hitSlop={16}
-                onPress={checkAll}
-              >
-                <TickBox isOn={hasAll} isFilled />
-              </Pressable>
-            </View>
-            {isExpanded &&
-              entries.map(({ alarmId, alarmName }) => (
+          <>
+            {facts.answer.hasFailed && <FailedLine onRetry={facts.answer.refresh} />}
+            <Card hasRows>
+              <View style={styles.row}>
                 <Pressable
-                  key={alarmId}
-                  accessibilityRole="checkbox"
-                  aria-checked={errorIds.includes(alarmId)}
-                  onPress={() => draft.change({ errorIds: toggle(errorIds, alarmId) })}
-                  style={styles.row}
+                  accessibilityRole="button"
+                  aria-expanded={isExpanded}
+                  onPress={() => setExpanded(!isExpanded)}
+                  style={[styles.row, styles.fill]}
                 >
-                  <View style={[styles.row, styles.fill]}>
-                    <Text style={styles.name}>{alarmName}</Text>
-                    <CodeBadge code={alarmId} />
-                  </View>
-                  <TickBox isOn={errorIds.includes(alarmId)} />
+                  <KindIcon kind="ERROR" />
+                  <Text kind="title">Error</Text>
+                  <CustomIcon name={isExpanded ? 'icon_app_arrow-down_16' : 'icon_app_arrow-up_16'} size={16} color={colors.text} />
                 </Pressable>
-              ))}
-          </Card>
+                <Pressable
+                  accessibilityRole="checkbox"
+                  accessibilityLabel={t('base.checkAll')}
+                  aria-checked={hasAll}
+                  hitSlop={16}
+                  onPress={checkAll}
+                >
+                  <TickBox isOn={hasAll} isFilled />
+                </Pressable>
+              </View>
+              {isExpanded &&
+                entries.map(({ alarmId, alarmName }) => (
+                  <Pressable
+                    key={alarmId}
+                    accessibilityRole="checkbox"
+                    aria-checked={errorIds.includes(alarmId)}
+                    onPress={() => draft.change({ errorIds: toggle(errorIds, alarmId) })}
+                    style={styles.row}
+                  >
+                    <View style={[styles.row, styles.fill]}>
+                      <Text style={styles.name}>{alarmName}</Text>
+                      <CodeBadge code={alarmId} />
+                    </View>
+                    <TickBox isOn={errorIds.includes(alarmId)} />
+                  </Pressable>
+                ))}
+            </Card>
+          </>
         );
       }}
     </Page>

@@ -51,7 +51,6 @@ export default function DexNominationScreen() {
   useHeaderButton({
     icon: 'icon_app_add_24',
     label: t('dex.newProposal'),
-    action: 'control',
     onPress() {
       setForm(emptyForm);
       setAdding(true);

@@ -87,7 +87,7 @@ export default function PartnerActivationScreen({ navigation }: ScreenProps<'par
     </Loaded>
   );
   const footer = !state.value?.topic && (
-    <Button title={t('partner.topic')} action="control" disabled={!state.value?.needActive} loading={isActivating} onPress={activate} />
+    <Button title={t('partner.topic')} disabled={!state.value?.needActive} loading={isActivating} onPress={activate} />
   );
 
   return (
