@@ -1,7 +1,9 @@
 import { StackActions } from '@react-navigation/native';
+import { listOf } from '../../../base/lists';
 import { selectedStation } from '../../../base/records';
 import type { Navigation } from '../../../base/routes';
 import type { AlarmRecord } from '../../../core/cloud/alarmApi';
+import { StationApi } from '../../../core/cloud/stationApi';
 import { store } from '../../../core/store';
 import { updateOwnerSelectStation } from '../../../core/store/user';
 import { isStationShared } from '../../device/shared/deviceFacts';
@@ -32,9 +34,16 @@ async function isSharedStation(id: AlarmRecord['stationId']) {
 export const hasDevicePage = ({ deviceExists, deviceSN, deviceType }: AlarmRecord) =>
   !!deviceExists && !!deviceSN && deviceType !== 'SMART_LOAD';
 
+/** A generator's page goes by the serial number of the inverter that it hangs on. */
+async function pageSnOf({ deviceSN, deviceType, stationId }: AlarmRecord) {
+  if (deviceType !== 'DIESEL_GENERATOR' || !stationId) return deviceSN;
+  const devices = await StationApi.getStationDeviceInfo(stationId).catch(() => null);
+  return listOf(devices?.DIESEL_GENERATOR).find(({ sn }) => sn === deviceSN)?.dieselMasterSn || deviceSN;
+}
+
 export async function openDevice(navigation: Navigation, alarm: AlarmRecord) {
-  const { deviceSN: sn, deviceName: name, stationId, stationName } = alarm;
-  const isShare = await isSharedStation(stationId);
+  const { deviceName: name, stationId, stationName } = alarm;
+  const [sn, isShare] = await Promise.all([pageSnOf(alarm), isSharedStation(stationId)]);
   if (!navigation.isFocused()) return;
   Object.assign(selectedStation, { id: stationId ?? '', name: stationName ?? '', domChange: 'hideSnInput' });
   const { deviceType, machineType, deviceRealSn, meterType, australiaDevice } = alarm;
