@@ -12,7 +12,7 @@ type Frame = NonNullable<Parameters<typeof withGradientBackground>[1]> & { title
 export function ownerOverview(Look: ComponentType<OverviewProps>, { title, ...frame }: Frame) {
   function StationOverview({ navigation }: { navigation: Navigation }) {
     const overview = useOwnerOverview();
-    const upgrade = useKVRCheck(overview.ownerSelectStation.id, navigation, 'owner/overview');
+    const upgrade = useKVRCheck(overview.ownerSelectStation.id, navigation, 'owner/overview', overview.isShare);
     return <Look {...overview} {...upgrade} navigation={navigation} />;
   }
   return withGradientBackground(StationOverview, {
