@@ -1,4 +1,4 @@
-import { entries, figure, list, number, record, type Shape, single, text, texts } from './shape';
+import { entries, figure, list, named, number, record, type Shape, single, text, texts } from './shape';
 
 const item: Shape = record({
   order: number,
@@ -43,7 +43,6 @@ export const chargerPeriodsShape = entries(
 );
 export const chargesShape = record({ chargeCap: figure, chargeCapUnit: text, chargeCount: figure, weekChargeData: record(() => figure) });
 
-const named = (names: string, shape: Shape) => Object.fromEntries(names.split(' ').map((name) => [name, shape]));
 const communicationDevice = record(named('sn deviceSn deviceId deviceName deviceType machineType status stationId', text));
 /** A device of a list. What is neither text nor figure passes: one that was found is sent back with all that the cloud told of it. */
 const device: Shape = record({

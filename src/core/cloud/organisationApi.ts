@@ -1,7 +1,7 @@
 import type { FromCloud } from '../../base/fromCloud';
 import { apiPath } from './apiPath';
 import { act, post, read, readByPost } from './calls';
-import { entries, figure, pageOf, record, type Shape, single, text, texts } from './shape';
+import { entries, figure, named, pageOf, record, type Shape, single, text, texts } from './shape';
 
 /** The cloud sends numbers or texts. Ids go back as they came, and are compared as text. */
 export type OrgId = string | number;
@@ -57,10 +57,15 @@ type OrgAccount = Org & { accountId: OrgId };
 
 const orgNode: Shape = texts({ id: figure, orgId: figure, isEndLevel: single, children: entries((one) => orgNode(one)) });
 const stations = entries(record({ key: figure, value: text }));
-const orgShape = texts({
+/** An edit sends the whole record back, so what no page shows passes. */
+export const orgShape = record({
+  ...named('name platformCode contact email address country countryCode orgCode parentOrgName', text),
   ...{ id: figure, parentOrgId: figure, createDate: figure, isEndLevel: single },
   orgAccountList: entries(
-    texts({ id: figure, orgRanges: entries(record({ key: figure })), stationRanges: entries(record({ stationList: stations })) }),
+    record({
+      ...named('name email userRole userRoleDesc', text),
+      ...{ id: figure, orgRanges: entries(record({ key: figure })), stationRanges: entries(record({ stationList: stations })) },
+    }),
   ),
 });
 

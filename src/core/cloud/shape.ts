@@ -38,7 +38,10 @@ export const record = (fields: Record<string, Shape> | ((name: string) => Shape 
   };
 };
 
-/** A record of texts. `others` names the fields that are something else. */
+/** The same shape for several fields, as part of a record. */
+export const named = (names: string, shape: Shape) => Object.fromEntries(names.split(' ').map((name) => [name, shape]));
+
+/** A record of texts. `others` names the fields that are something else: unnamed, they become null, so use it for nothing that is sent back. */
 export const texts = (others: Record<string, Shape> = {}) => record((name) => (Object.hasOwn(others, name) ? others[name] : text));
 
 /** One page of a list. */

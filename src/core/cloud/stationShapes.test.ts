@@ -1,4 +1,5 @@
 import { deviceListShape } from './deviceShapes';
+import { orgShape } from './organisationApi';
 import { chartShape, figuresShape, liveShape, priceSourcesShape, stationListShape } from './stationShapes';
 
 test.each([
@@ -33,6 +34,12 @@ test.each([
     deviceListShape,
     [{ sn: 'I', isNew: true, communicationDeviceInfo: { sn: 'L', ratedPower: 0, uploadFlag: true } }],
     [{ sn: 'I', isNew: true, communicationDeviceInfo: { sn: 'L', ratedPower: 0, uploadFlag: true } }],
+  ],
+  [
+    'so is an organisation that was edited',
+    orgShape,
+    { id: 7, name: 5, isOpen: true, logo: { id: 1 }, orgAccountList: [{ id: 1, isFirst: true, email: {} }] },
+    { id: 7, name: '5', isOpen: true, logo: { id: 1 }, orgAccountList: [{ id: 1, isFirst: true, email: null }] },
   ],
   ['a body of another kind is no reply', stationListShape, { _id: '1' }, null],
   ['a source without a list', priceSourcesShape, { ENTSOE: 5 }, { ENTSOE: null }],
