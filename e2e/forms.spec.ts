@@ -72,7 +72,7 @@ test('an account used before is one tap away; a code is sent once a minute', asy
   await expect(page.getByLabel('E-mail')).toHaveValue('installer@example.com');
   await expect(page.getByText('owner@example.com')).toBeHidden();
   await page.getByText('Send code').click();
-  await expect(page.getByText(/^Send again in 5\dS$/)).toBeVisible();
+  await expect(page.getByText(/^Send again in 5\d s$/)).toBeVisible();
 });
 
 test('a double tap in the option list stores the option that was tapped', async ({ app, page }) => {
