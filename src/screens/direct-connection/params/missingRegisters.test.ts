@@ -132,17 +132,20 @@ function guesses(open: (untold?: string) => OpenPage): string[] {
   });
 }
 
-test.each(['A112407001230037', 'A112407030341017', 'A112407030744077', 'A102407030512047'])('%s', (sn) => {
-  const image = { ...createDevice({ sn }).image(), ...busy };
-  const known = { sn, ratedPower: 10, registers: image };
-  const device = { ...known, values: shownValues(parseRtu03Resp(image, registerScale), known) };
-  const menu = sn.slice(11, 13) === '44' ? menuListV2(device, false) : getCategoryList(device, false);
-  const categories = menu
-    .flat()
-    .flatMap(({ key, route, children }): CategoryKey[] =>
-      route ? [] : (children?.filter((child) => !child.route).map((child) => [key, child.key] as const) ?? [key]),
-    );
-  const pages = (Object.keys(groupConfig) as LocalPage[]).filter((page) => !/U7PK|wifi|diesel/.test(page));
-  expect(categories.flatMap((key) => guesses(throughCloud(sn, image, key)))).toEqual([]);
-  expect(pages.flatMap((page) => guesses(onSite(sn, image, page)))).toEqual([]);
-});
+test.each(['A112407091304017', 'A112407091320017', 'A112407001230037', 'A112407030341017', 'A112407030744077', 'A102407030512047'])(
+  '%s',
+  (sn) => {
+    const image = { ...createDevice({ sn }).image(), ...busy };
+    const known = { sn, ratedPower: 10, registers: image };
+    const device = { ...known, values: shownValues(parseRtu03Resp(image, registerScale), known) };
+    const menu = sn.slice(11, 13) === '44' ? menuListV2(device, false) : getCategoryList(device, false);
+    const categories = menu
+      .flat()
+      .flatMap(({ key, route, children }): CategoryKey[] =>
+        route ? [] : (children?.filter((child) => !child.route).map((child) => [key, child.key] as const) ?? [key]),
+      );
+    const pages = (Object.keys(groupConfig) as LocalPage[]).filter((page) => !/U7PK|wifi|diesel/.test(page));
+    expect(categories.flatMap((key) => guesses(throughCloud(sn, image, key)))).toEqual([]);
+    expect(pages.flatMap((page) => guesses(onSite(sn, image, page)))).toEqual([]);
+  },
+);
