@@ -1,3 +1,8 @@
+import type english from './made/en.json';
+
+/** The key of a text. Where a type asks for it, a finished text or a misspelt key does not compile. */
+export type TextKey = keyof typeof english;
+
 /** The texts of one language: key to text. */
 export type Texts = Record<string, string | null>;
 

@@ -10,10 +10,11 @@ import { useBusy } from '../../../core/hooks/useBusy';
 import { useIsOwner } from '../../../core/session/rights';
 import { getDeviceTypeBySn, showBatteryAppearance } from '../../../device/identity/deviceTypes';
 import { useI18nFormat } from '../../../i18n';
+import { Form } from '../../../ui/look/Form';
+import type { Field } from '../../../ui/look/field';
 import { Text } from '../../../ui/look/Text';
 import { useToast } from '../../../ui/look/useToast';
-import { DeviceForm } from '../form/DeviceForm';
-import { cabinetTypeField, checkCode, checkNewSn, type Field, meterTypeField, nameField, scanFor } from '../form/fields';
+import { cabinetTypeField, checkCode, checkNewSn, meterTypeField, nameField, scanFor, useSubmitText } from '../form/fields';
 import { splitLabel } from '../scan/labelRules';
 import { addDevices } from '../shared/addDevices';
 import { type AddFlowParams, finishAdding } from '../shared/backToDeviceList';
@@ -55,10 +56,10 @@ export default function AddDevice({ navigation, route }: ScreenProps<'/station/d
     : scanFor(isLogger ? 'SNandCode' : 'SN', takeLabel);
   const scanCode = isLogger ? undefined : scanFor('checkCode', (text) => fill({ code: text }));
 
-  const fields: Field[] = [
+  const fields: Field<keyof Values>[] = [
     { key: 'sn', title: 'base.SN', type: 'text', check: (text) => checkNewSn(text, type), onScan: scanSn },
     { key: 'code', title: 'device.checkCode', type: 'text', isShown: hasCode, isNumeric: true, check: checkCode, onScan: scanCode },
-    nameField(),
+    nameField,
     meterTypeField(type === 'SMART_DEVICE_METER'),
     cabinetTypeField(hasAppearance, values.cabinetType, route.name),
   ];
@@ -95,11 +96,12 @@ export default function AddDevice({ navigation, route }: ScreenProps<'/station/d
     </View>
   );
   return (
-    <DeviceForm
+    <Form
       fields={fields}
       values={values}
       onChange={setValues}
       onSubmit={submit}
+      submitText={useSubmitText()}
       action="device_add"
       isBusy={isBusy}
       above={picture}

@@ -3,8 +3,8 @@ import type { ScreenProps } from '../../../base/routes';
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
 import { returnBelow } from '../../../core/hooks/returnValue';
 import { DeviceTypeValue } from '../../../device/identity/deviceLook';
-import { DeviceForm } from '../form/DeviceForm';
-import { meterTypeField, nameField } from '../form/fields';
+import { Form } from '../../../ui/look/Form';
+import { meterTypeField, nameField, useSubmitText } from '../form/fields';
 import { changeEntry, isMeterSn } from './entries';
 
 declare module '../../../base/routes' {
@@ -27,11 +27,12 @@ export default function EditDeviceName({ navigation, route }: ScreenProps<'/stat
     if (sn) navigation.setOptions({ headerTitle: sn });
   }, [navigation, sn]);
   return (
-    <DeviceForm
-      fields={[nameField(), meterTypeField(!!DeviceTypeValue[deviceType ?? '']?.showMeterType || isMeterSn(sn))]}
+    <Form
+      fields={[nameField, meterTypeField(!!DeviceTypeValue[deviceType ?? '']?.showMeterType || isMeterSn(sn))]}
       values={values}
       onChange={setValues}
       onSubmit={(edited) => returnBelow<'/station/device/editDeviceName'>({ deviceList: changeEntry(deviceList, sn, edited) })}
+      submitText={useSubmitText()}
     />
   );
 }

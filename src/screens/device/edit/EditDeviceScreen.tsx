@@ -7,12 +7,12 @@ import { useIsOwner } from '../../../core/session/rights';
 import { getDeviceTypeBySn, showBatteryAppearance } from '../../../device/identity/deviceTypes';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/look/Card';
+import { Form } from '../../../ui/look/Form';
 import { useLook } from '../../../ui/look/look';
 import { Row } from '../../../ui/look/Row';
 import { useToast } from '../../../ui/look/useToast';
 import { isMeterSn } from '../add/entries';
-import { DeviceForm } from '../form/DeviceForm';
-import { cabinetTypeField, meterTypeField, nameField } from '../form/fields';
+import { cabinetTypeField, meterTypeField, nameField, useSubmitText } from '../form/fields';
 import { backToDeviceList } from '../shared/backToDeviceList';
 import type { DeviceListRecord } from '../shared/deviceRecord';
 
@@ -40,6 +40,7 @@ export default function EditDeviceScreen({ navigation, route }: ScreenProps<'/st
       : undefined,
   }));
   useReturnedValue<Partial<Values>>(({ cabinetType }) => cabinetType && setValues((now) => ({ ...now, cabinetType })));
+  const section = isNew ? undefined : 'device.editAfter';
   const hasAppearance = getDeviceTypeBySn(sn) === 'BATTERY' && showBatteryAppearance(sn);
 
   const save = ({ cabinetType, ...edited }: Values) =>
@@ -51,24 +52,23 @@ export default function EditDeviceScreen({ navigation, route }: ScreenProps<'/st
     });
 
   return (
-    <DeviceForm
+    <Form
       above={
         <Card hasRows title={isNew ? undefined : t('device.editBefore')} style={isNew && { marginHorizontal: 0 }}>
           <Row title={t('base.SN')} value={sn || '--'} hasLine />
           <Row title={t('device.deviceName')} value={name || '--'} />
         </Card>
       }
-      title={t('device.editAfter')}
       fields={[
-        nameField('device.newDeviceName'),
-        meterTypeField(isMeterSn(sn)),
-        cabinetTypeField(hasAppearance, values.cabinetType, route.name),
+        { ...nameField, title: 'device.newDeviceName', section },
+        { ...meterTypeField(isMeterSn(sn)), section },
+        { ...cabinetTypeField(hasAppearance, values.cabinetType, route.name), section },
       ]}
       values={values}
       onChange={setValues}
       onSubmit={save}
       onCancel={() => navigation.goBack()}
-      submitText={['base.affirm', 'base.finish']}
+      submitText={useSubmitText()}
       action="device_edit"
       isBusy={isBusy}
     />

@@ -1,25 +1,15 @@
 import { isWexMor } from '../../../base/brandFeatures';
 import { navigate } from '../../../base/navigationRef';
-import type { RouteName } from '../../../base/routes';
 import { getDeviceTypeBySn, isSameType } from '../../../device/identity/deviceTypes';
 import { isValidCheckCode, isValidSN } from '../../../device/identity/validators';
 import { i18nFormat } from '../../../i18n';
 import type { PickedRecord } from '../../../ui/forms/rules/types';
+import type { Field } from '../../../ui/look/field';
+import { useLook } from '../../../ui/look/look';
 import { isForeignInverter } from '../scan/labelRules';
 
-/** A field of a device form, told once for both looks. Titles and messages are keys. */
-export type Field = {
-  key: string;
-  title: string;
-  isShown?: boolean;
-  isOptional?: boolean;
-  disabled?: boolean;
-} & (
-  | { type: 'text'; check?: (text: string) => string | undefined; isNumeric?: boolean; maxLength?: number; onScan?: () => void }
-  | { type: 'pick'; options: { value: string; text: string; desc?: string }[] }
-  | { type: 'page'; route: RouteName; params: Record<string, unknown> }
-  | { type: 'image' }
-);
+/** The button of a device's form. */
+export const useSubmitText = () => (useLook() === 'new' ? 'base.finish' : 'base.affirm');
 
 function checkName(name: string) {
   if (!name.trim()) return 'device.deviceNameEmpty';
@@ -40,9 +30,9 @@ export const checkNewSn = (sn: string, type: string | undefined) =>
 export const scanFor = (fieldName: 'SN' | 'checkCode' | 'SNandCode', callback: (text: string) => void) => () =>
   navigate('/station/device/barCodeScanner', { fieldName, callback });
 
-export const nameField = (title = 'device.deviceName'): Field => ({ key: 'deviceName', title, type: 'text', check: checkName });
+export const nameField: Field<'deviceName'> = { key: 'deviceName', title: 'device.deviceName', type: 'text', check: checkName };
 
-export const meterTypeField = (isShown: boolean): Field => ({
+export const meterTypeField = (isShown: boolean): Field<'meterType'> => ({
   key: 'meterType',
   title: 'device.meterType',
   type: 'pick',
@@ -54,7 +44,7 @@ export const meterTypeField = (isShown: boolean): Field => ({
 });
 
 /** Its page hands back `{ cabinetType }` to the route `from`. */
-export const cabinetTypeField = (isShown: boolean, cabinetType: PickedRecord | undefined, from: string): Field => ({
+export const cabinetTypeField = (isShown: boolean, cabinetType: PickedRecord | undefined, from: string): Field<'cabinetType'> => ({
   key: 'cabinetType',
   title: 'BatteryCabinet.BatteryTypeSelection',
   type: 'page',

@@ -1,11 +1,11 @@
 import { useLayoutEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
+import { Form } from '../../../ui/look/Form';
+import type { Field } from '../../../ui/look/field';
 import { useLook } from '../../../ui/look/look';
-import { DeviceForm } from '../form/DeviceForm';
-import { type Field, nameField } from '../form/fields';
+import { nameField } from '../form/fields';
 import { type PortFormParams, usePortForm } from './usePortForm';
 
 declare module '../../../base/routes' {
@@ -23,21 +23,21 @@ export default function AddThirdPartyDevice({ navigation, route }: ScreenProps<'
     if (isEdit) navigation.setOptions({ headerTitle: t('device.deviceEdit') });
   }, [navigation, isEdit, t]);
 
-  const master: Field = {
+  const master: Field<keyof typeof values> = {
     key: 'masterSn',
     title: 'device.superiorDevice',
     type: 'pick',
     options: masters.map((sn) => ({ value: sn, text: sn })),
-    disabled: isEdit || isBusy || masters.length === 0,
+    isLocked: isEdit || isBusy || masters.length === 0,
   };
-  const fields: Field[] = [
-    ...(isNew || isEdit ? [master, nameField()] : [nameField(), master]),
+  const fields: Field<keyof typeof values>[] = [
+    ...(isNew || isEdit ? [master, nameField] : [nameField, master]),
     {
       key: 'accessPort',
       title: 'device.port.choose',
       type: 'page',
       isShown: !!values.masterSn,
-      disabled: !ports || isBusy,
+      isLocked: !ports || isBusy,
       route: '/device/port/choose',
       params: { portOptions: ports, value: values.accessPort?.value },
     },
@@ -45,23 +45,17 @@ export default function AddThirdPartyDevice({ navigation, route }: ScreenProps<'
     { key: 'deviceImg', title: 'device.picture', type: 'image', isShown: isLoad, isOptional: true },
   ];
 
-  const retry = failed && (
-    <View style={!isNew && styles.retry}>
-      <Button kind="secondary" title={t('base.retry')} loading={failed.isRefreshing} onPress={failed.refresh} />
-    </View>
-  );
+  const retry = failed && <Button kind="secondary" title={t('base.retry')} loading={failed.isRefreshing} onPress={failed.refresh} />;
   return (
-    <DeviceForm
+    <Form
       fields={fields}
       values={values}
       onChange={setValues}
       onSubmit={save}
-      submitText={['confirm', 'confirm']}
+      submitText="confirm"
       action="device_add"
       isBusy={isBusy}
       below={retry}
     />
   );
 }
-
-const styles = StyleSheet.create({ retry: { margin: 16 } });

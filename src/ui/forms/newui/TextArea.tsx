@@ -5,27 +5,37 @@ import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
 import { FieldStyles } from './fieldStyles';
 
-type Props = { value?: string | null; onChange?: (text: string) => void; maxLength?: number };
+type Props = {
+  title?: string;
+  /** A translation key. */
+  placeholder?: string;
+  value?: string | null;
+  onChange?: (text: string) => void;
+  maxLength?: number;
+  disabled?: boolean;
+};
 
 /** Notes of several lines with a counter. */
-export function TextArea({ value, onChange, maxLength = 500 }: Props) {
+export function TextArea({ title, placeholder = 'base.pleaseEnter', value, onChange, maxLength = 500, disabled = false }: Props) {
   const { t } = useI18nFormat();
+  const label = title || t('device.notes');
   const text = value ?? '';
   // Set only for the moment of focus: a cursor that is held in place could not be moved.
   const [selection, setSelection] = useState<{ start: number; end: number }>();
   return (
     <View>
       <View style={FieldStyles.verticalLabel}>
-        <Text style={FieldStyles.verticalLabelText}>{t('device.notes')}</Text>
+        <Text style={FieldStyles.verticalLabelText}>{label}</Text>
       </View>
       <View style={styles.box}>
         <TextInput
-          accessibilityLabel={t('device.notes')}
+          accessibilityLabel={label}
           multiline
+          editable={!disabled}
           value={text}
           onChangeText={onChange}
           maxLength={maxLength}
-          placeholder={t('base.pleaseEnter')}
+          placeholder={t(placeholder)}
           placeholderTextColor="#969696"
           selectionColor={AppTheme.newButtonColor}
           selection={selection}
