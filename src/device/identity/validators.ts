@@ -42,5 +42,5 @@ export const isValidCapacity = (text: Typed) => !matches(/^([1-9]\d{0,5}(\.\d{1,
 export const isValidBatteryCapacity = (text: Typed) => !matches(/^(\d{1,6}(\.\d{1,3})?|1000000)$/)(text);
 
 /** The message when this is no price: above 0, six digits, four decimals. */
-export const isValidkWhPrice = (text: Typed, message: string) =>
+export const isValidkWhPrice = <Message extends string>(text: Typed, message: Message) =>
   matches(/^([1-9]\d{0,5}(\.\d{0,4})?|0\.(?!0+$)\d{1,4})$/)(text) ? '' : message;
