@@ -5,14 +5,15 @@ import type { BatteryCapacity, BatteryCapacityQuery } from '../../../core/cloud/
 import { useDraft } from '../../../core/hooks/useDraft';
 import { useI18nFormat } from '../../../i18n';
 import { FailedLine } from '../../../ui/look/Empty';
+import { Form } from '../../../ui/look/Form';
+import type { Field } from '../../../ui/look/field';
 import { Loaded } from '../../../ui/look/Loaded';
 import { useLook } from '../../../ui/look/look';
 import { PageFrame } from '../../../ui/look/PageFrame';
 import { Text } from '../../../ui/look/Text';
 import { useToast } from '../../../ui/look/useToast';
 import { useDeviceFacts } from '../../device/shared/useDeviceFacts';
-import { CapacityForm, CapacityFormNew } from './capacityForms';
-import { capacityOf, capacityValuesOf } from './rules';
+import { type CapacityValues, capacityOf, capacityValuesOf, checkCapacity } from './rules';
 import { useWriteGuard } from './useWriteGuard';
 
 declare module '../../../base/routes' {
@@ -52,7 +53,24 @@ export default function EditBatteryCapacity({ navigation, route }: ScreenProps<'
       if (navigation.isFocused()) navigation.goBack();
     },
   });
-  const Form = isNew ? CapacityFormNew : CapacityForm;
+  const options = [
+    { value: 'rawValue', text: t('battery.capacity.rawValue') },
+    { value: 'correctedValue', text: t('battery.capacity.correctedValue') },
+  ];
+  const fieldsOf = ({ capacityType }: CapacityValues): Field<keyof CapacityValues>[] => [
+    { key: 'capacityType', title: 'overview.batteryCapacity', type: 'pick', options, isOpen: true, isApart: true },
+    { key: 'rawValue', title: 'battery.capacity.rawValue', type: 'number', unit: 'kWh', isLocked: true, isOptional: true, isApart: true },
+    {
+      key: 'correctedValue',
+      title: 'battery.capacity.correctedValue',
+      type: 'number',
+      unit: 'kWh',
+      decimals: 3,
+      check: checkCapacity,
+      isShown: capacityType === 'correctedValue',
+      isApart: true,
+    },
+  ];
   const master = hasDoubleBattery && (
     <Text kind={isNew ? 'body' : 'hint'} style={styles.sn}>{`${t('config.station.device.mainControlSN')}: ${batSn || '--'}`}</Text>
   );
@@ -62,8 +80,9 @@ export default function EditBatteryCapacity({ navigation, route }: ScreenProps<'
       <Loaded source={draft}>
         {(values) => (
           <Form
+            fields={fieldsOf(values)}
             values={values}
-            isSaving={draft.isSaving}
+            isBusy={draft.isSaving}
             isLocked={isShare}
             onChange={draft.change}
             onSubmit={(all) => guard(() => draft.save(all))}

@@ -43,11 +43,10 @@ export function capacityOf(typed: unknown): number | null {
   return text && Number.isFinite(Number(text)) ? Number(Number(text).toFixed(3)) : null;
 }
 
-/** The key of what is wrong with it. */
-export function checkCapacity(typed: unknown) {
-  const text = String(typed ?? '').trim();
-  if (!text) return 'base.cannotEmpty';
-  if (!/^(\d+[.,]?\d*|[.,]\d+)$/.test(text)) return 'base.placeholder.number';
+/** The key of what is wrong with a text that is there. */
+export function checkCapacity(typed: string) {
+  const text = typed.trim();
+  if (text && !/^(\d+[.,]?\d*|[.,]\d+)$/.test(text)) return 'base.placeholder.number';
   return /[.,]\d{4}/.test(text) ? 'overView.onlyNumeric' : undefined;
 }
 
