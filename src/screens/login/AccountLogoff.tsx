@@ -1,87 +1,60 @@
-import { useRef, useState } from 'react';
-import { Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
-import { AppTheme } from '../../theme';
-import { myStyleSheet } from '../../theme/style';
-import { TButton } from '../../ui/classic/TButton';
-import { useAccountRows } from '../../ui/forms/classic/accountRows';
-import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLegacy';
-import { KeyboardFormBody } from '../../ui/forms/classic/KeyboardFormBody';
-import { useFieldChain } from '../../ui/forms/fieldChain';
-import type { FormItemOption, FormValues } from '../../ui/forms/rules/types';
+import { passwordError } from '../../ui/forms/rules/accountRules';
+import { codeField } from '../../ui/look/accountFields';
+import { useColors } from '../../ui/look/colors';
+import { Form } from '../../ui/look/Form';
+import type { Field } from '../../ui/look/field';
+import { useLook } from '../../ui/look/look';
+import { Steps } from '../../ui/look/Steps';
+import { Text } from '../../ui/look/Text';
 import { IdentityPicture } from './shared/IdentityPicture';
 import { type AccountDeletionProps, useAccountDeletion } from './useAccountDeletion';
 
+type Values = { account?: string; password?: string; code?: string };
+
 export default function AccountLogoff(props: AccountDeletionProps) {
   const { t } = useI18nFormat();
-  const { bottom } = useSafeAreaInsets();
+  const { accent } = useColors();
+  const isNew = useLook() === 'new';
   const { account, step, isBusy, sendCode, prove, remove } = useAccountDeletion(props);
-  const [typed, setTyped] = useState<FormValues>({ password: '', code: '' });
-  const form = useRef<FormLegacyHandle>(null);
+  const [typed, setTyped] = useState<Values>({});
 
-  const row = useAccountRows();
-  const options: FormItemOption[] = [
-    { key: 'account', title: t('login.email'), type: 'text', isShown: true, readOnly: true },
+  const fields: Field<keyof Values>[] = [
+    { key: 'account', title: 'login.email', type: 'email', isLocked: true, isOptional: true },
     {
       key: 'password',
-      title: t('login.password'),
+      title: 'login.password',
+      placeholder: 'login.passwordPlaceholder',
       type: 'password',
       autoComplete: 'current-password',
       isShown: step === 0,
-      isRequired: true,
-      showRequired: false,
+      check: (text) => passwordError(text.trim()),
     },
-    { ...row.code('code', sendCode), isShown: step === 1, showRequired: false },
+    { ...codeField('code', sendCode), isShown: step === 1 },
   ];
-
-  const goOn = () => {
-    if (!form.current || form.current.verifyForm()) return;
-    const { password, code } = form.current.values;
-    if (step === 0) prove(String(password));
-    else remove(String(code));
-  };
-
-  const inChain = useFieldChain(goOn);
-
   return (
-    <KeyboardFormBody
-      style={styles.page}
-      footer={
-        <View style={[styles.footer, { paddingBottom: bottom + 20 }]}>
-          <View style={styles.steps}>
-            {[0, 1].map((one) => (
-              <View key={one} style={[styles.step, one <= step && { backgroundColor: AppTheme.buttonColor }]} />
-            ))}
-          </View>
-          <TButton title={t(step === 0 ? 'base.next' : 'base.finish')} loading={isBusy} onPress={goOn} />
+    <Form
+      kind="account"
+      fields={fields}
+      values={{ ...typed, account }}
+      onChange={setTyped}
+      above={
+        <View style={styles.head}>
+          <IdentityPicture color={accent} isCode={step === 1} size={isNew ? 90 : 110} />
+          <Text style={styles.text}>{t(step === 0 ? 'setting.verifyIdentity' : 'setting.logoffConfirm')}</Text>
         </View>
       }
-    >
-      <FormLegacy
-        ref={form}
-        pure
-        showBtn={false}
-        disabled={isBusy}
-        options={inChain(options)}
-        value={{ ...typed, account }}
-        onChange={setTyped}
-        before={
-          <View style={styles.head}>
-            <IdentityPicture color={AppTheme.buttonColor} isCode={step === 1} size={110} />
-            <Text style={styles.text}>{t(step === 0 ? 'setting.verifyIdentity' : 'setting.logoffConfirm')}</Text>
-          </View>
-        }
-      />
-    </KeyboardFormBody>
+      aboveButton={<Steps step={step} />}
+      submitText={step === 0 ? 'base.next' : 'base.finish'}
+      isBusy={isBusy}
+      onSubmit={({ password = '', code = '' }) => (step === 0 ? prove(password) : remove(code))}
+    />
   );
 }
 
-const styles = myStyleSheet.create({
-  page: { flex: 1 },
+const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: 16, marginVertical: 24 },
-  text: { fontSize: 14, color: '#111', textAlign: 'center' },
-  footer: { padding: 16, gap: 20 },
-  steps: { flexDirection: 'row', justifyContent: 'center', gap: 10 },
-  step: { width: 28, height: 3, borderRadius: 2, backgroundColor: '#E1E2F3' },
+  text: { textAlign: 'center' },
 });

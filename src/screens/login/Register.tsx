@@ -8,14 +8,13 @@ import { myStyleSheet } from '../../theme/style';
 import { TButton } from '../../ui/classic/TButton';
 import { Toast } from '../../ui/classic/Toast';
 import { TouchView } from '../../ui/classic/TouchView';
-import { useAccountRows, usePairError } from '../../ui/forms/classic/accountRows';
 import { FormLegacy } from '../../ui/forms/classic/FormLegacy';
 import { useFieldChain } from '../../ui/forms/fieldChain';
-import { accountError, codeError, newPasswordError, repeatedError } from '../../ui/forms/rules/accountRules';
 import type { FormItemOption } from '../../ui/forms/rules/types';
+import { classicRow, messageOf, usePairError } from '../../ui/look/field';
 import { CustomIcon } from '../../ui/shared/icons/icons';
 import { AgreementLine } from './AgreementLine';
-import { companyErrors, type RegistrationProps, type RegistrationValues, useRegistration } from './useRegistration';
+import { type RegistrationProps, type RegistrationValues, useRegistration } from './useRegistration';
 
 const nothingTyped: RegistrationValues = { name: '', parentOrgCode: '', contact: '', address: '' };
 
@@ -23,49 +22,19 @@ const tellSuccess = (title: string) => Toast.show({ title, type: 'success' });
 
 export default function Register(props: RegistrationProps) {
   const { t } = useI18nFormat();
-  const { isOwner, isBusy, sendCode, register } = useRegistration(props, tellSuccess);
+  const { isOwner, isBusy, company, account, register } = useRegistration(props, tellSuccess);
   const [isAgreed, setAgreed] = useState(false);
   const [values, setValues] = useState(nothingTyped);
-  const message = (key: string) => key && t(key);
-
-  const company = (key: keyof typeof companyErrors, title: string, more?: Partial<FormItemOption>): FormItemOption => ({
-    key,
-    title: t(title),
-    type: 'text',
-    verify: (value) => message(companyErrors[key](value)),
-    isRequired: true,
-    isShown: !isOwner,
-    ...more,
-  });
-
-  const row = useAccountRows();
-  const options: FormItemOption[] = [
-    company('name', 'orgDetail.componyName'),
-    company('parentOrgCode', 'newOrg.parentOrgCode', { message: t('login.distributor.connect') }),
-    company('contact', 'orgDetail.contact'),
-    company('address', 'overView.detailAddress'),
-    { key: 'region', title: t('overView.country'), type: 'region', isRequired: true, isShown: !isOwner },
-    row.email('account', 'login.email'),
-    row.code('mailCode', () => sendCode(values)),
-    row.newPassword('pwd', 'login.enterPwd'),
-    row.repeatedPassword('repeatPassword', 'login.enterPwdAgain', values.pwd),
-  ];
-
-  const { account, mailCode, pwd, repeatPassword, region } = values;
-  const isCompanyComplete =
-    !!region?.value && (Object.keys(companyErrors) as (keyof typeof companyErrors)[]).every((key) => !companyErrors[key](values[key]));
-  const isComplete =
-    isAgreed &&
-    !accountError(account) &&
-    !codeError(mailCode) &&
-    !newPasswordError(pwd) &&
-    !repeatedError(repeatPassword, pwd) &&
-    (isOwner || isCompanyComplete);
+  const fields = [...company, ...account(() => values)];
+  const rows = fields.map((field) => classicRow(field, values));
+  const region: FormItemOption = { key: 'region', title: t('overView.country'), type: 'region', isRequired: true, isShown: !isOwner };
+  const options = [...rows.slice(0, company.length), region, ...rows.slice(company.length)];
+  const isComplete = isAgreed && (isOwner || !!values.region?.value) && fields.every((field) => !messageOf(field, values));
 
   const picture = AppTheme.registerBgPath ?? AppTheme.loginBgPath;
   const color = picture.dark ? '#fff' : '#111';
 
-  const pairError = usePairError('repeatPassword', pwd, repeatPassword);
+  const pairError = usePairError(fields, values);
 
   const submit = () => {
     if (isComplete) register(values);

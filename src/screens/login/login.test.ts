@@ -1,6 +1,6 @@
 import { cutAtPhrases } from '../../base/phrases';
 import { documentAddress } from './documentAddress';
-import { companyErrors } from './useRegistration';
+import { nameCheck } from './useRegistration';
 
 test('the sentence of agreement is cut at the names of the documents, whatever signs they hold', () => {
   expect(cutAtPhrases('I accept terms (v2.0) and privacy.', { terms: 'terms (v2.0)', privacy: 'privacy' })).toEqual([
@@ -27,6 +27,8 @@ test('a document is told the language and when its reader agreed', () => {
 });
 
 test('a company has a name of 2 to 200 characters', () => {
-  const errors = ['', 'a', 'ab', 'a'.repeat(200), 'a'.repeat(201)].map(companyErrors.name);
-  expect(errors).toEqual(['orgDetail.componyNameEmpty', 'orgDetail.componyNameRule', '', '', 'orgDetail.componyNameRule']);
+  const errors = ['', 'a', 'ab', 'a'.repeat(200), 'a'.repeat(201)].map(
+    nameCheck('orgDetail.componyNameEmpty', 'orgDetail.componyNameRule'),
+  );
+  expect(errors).toEqual(['orgDetail.componyNameEmpty', 'orgDetail.componyNameRule', false, false, 'orgDetail.componyNameRule']);
 });

@@ -5,10 +5,7 @@ export const loginScreens = {
   ForgetPwd: { classic: () => import('./ForgetPwd'), newLook: () => import('./ForgetPwdNew') },
   SelectSite: { classic: () => import('./SelectSite'), newLook: () => import('./SelectSiteNew') },
   Register: { classic: () => import('./Register'), newLook: () => import('./RegisterNew') },
-  AccountLogoff: {
-    classic: () => import('./AccountLogoff'),
-    newLook: () => import('./AccountLogoffNew'),
-  },
+  AccountLogoff: () => import('./AccountLogoff'),
   LoginSiteSelect: () => import('./LoginSiteSelect'),
   TermsPage: () => import('./TermsPage'),
   PrivacyPolicyPage: () => import('./PrivacyPolicyPage'),

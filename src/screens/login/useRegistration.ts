@@ -4,6 +4,9 @@ import type { ScreenProps } from '../../base/routes';
 import { AccountApi } from '../../core/cloud/accountApi';
 import { useBusy } from '../../core/hooks/useBusy';
 import { i18nFormat } from '../../i18n';
+import type { TextKey } from '../../i18n/rows';
+import { codeField, emailField, newPasswordField, repeatedPasswordField } from '../../ui/look/accountFields';
+import type { Field } from '../../ui/look/field';
 import { sendMailCode } from './shared/mailCode';
 import { useWayToSignIn } from './useWayToSignIn';
 
@@ -27,16 +30,27 @@ export type RegistrationValues = {
   repeatPassword?: string;
 };
 
-const nameError = (empty: string, rule: string) => (name: string | undefined) =>
-  !name ? empty : name.length < 2 || name.length > 200 ? rule : '';
+export const nameCheck = (empty: TextKey, rule: TextKey) => (name: string) =>
+  !name ? empty : (name.length < 2 || name.length > 200) && rule;
 
-/** Keys of the texts to show under a company's fields; nothing when a field is right. */
-export const companyErrors = {
-  name: nameError('orgDetail.componyNameEmpty', 'orgDetail.componyNameRule'),
-  parentOrgCode: (code: string | undefined) => (code ? '' : 'login.parentOrgCodeEmpty'),
-  contact: nameError('orgDetail.contactEmpty', 'orgDetail.contactRule'),
-  address: (address: string | undefined) => (address ? '' : 'address.not.empty'),
-};
+/** A company gives its country too, which each look asks for on a page of its own. */
+const companyFields: Field<keyof RegistrationValues>[] = [
+  {
+    key: 'name',
+    title: 'orgDetail.componyName',
+    type: 'text',
+    check: nameCheck('orgDetail.componyNameEmpty', 'orgDetail.componyNameRule'),
+  },
+  {
+    key: 'parentOrgCode',
+    title: 'newOrg.parentOrgCode',
+    type: 'text',
+    hint: 'login.distributor.connect',
+    check: (code) => !code && 'login.parentOrgCodeEmpty',
+  },
+  { key: 'contact', title: 'orgDetail.contact', type: 'text', check: nameCheck('orgDetail.contactEmpty', 'orgDetail.contactRule') },
+  { key: 'address', title: 'overView.detailAddress', type: 'text', check: (address) => !address && 'address.not.empty' },
+];
 
 /** A new account, for an owner or for a company. It does not sign in. */
 export function useRegistration({ route }: RegistrationProps, tell: (text: string) => void) {
@@ -59,7 +73,14 @@ export function useRegistration({ route }: RegistrationProps, tell: (text: strin
   return {
     isOwner,
     isBusy,
-    sendCode: ({ account }: RegistrationValues) => sendMailCode(account, isOwner ? 'REGISTER_USER' : 'REGISTER_DISTRIBUTOR'),
+    company: isOwner ? [] : companyFields,
+    /** `typed` tells the form's newest values. */
+    account: (typed: () => RegistrationValues): Field<keyof RegistrationValues>[] => [
+      emailField('account', 'login.email'),
+      codeField('mailCode', () => sendMailCode(typed().account, isOwner ? 'REGISTER_USER' : 'REGISTER_DISTRIBUTOR')),
+      newPasswordField('pwd', 'login.enterPwd'),
+      repeatedPasswordField('repeatPassword', 'login.enterPwdAgain', 'pwd'),
+    ],
     register: (values: RegistrationValues) =>
       run(async () => {
         await send(values);

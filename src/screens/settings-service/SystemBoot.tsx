@@ -10,13 +10,13 @@ import { myStyleSheet } from '../../theme/style';
 import { LoadingMaskModal } from '../../ui/classic/LoadingMaskModal';
 import { TButton } from '../../ui/classic/TButton';
 import { TouchView } from '../../ui/classic/TouchView';
-import { useAccountRows, usePairError } from '../../ui/forms/classic/accountRows';
 import { FormLegacy, type FormLegacyHandle } from '../../ui/forms/classic/FormLegacy';
 import { RowArrow } from '../../ui/forms/classic/ValueRow';
 import { useFieldChain } from '../../ui/forms/fieldChain';
 import type { FormItemOption } from '../../ui/forms/rules/types';
+import { classicRow, usePairError } from '../../ui/look/field';
 import { CustomIcon } from '../../ui/shared/icons/icons';
-import { type SetUpValues, type SystemBootProps, useSystemBoot } from './useSystemBoot';
+import { passwordFields, type SetUpValues, type SystemBootProps, useSystemBoot } from './useSystemBoot';
 
 export default function SystemBoot(props: SystemBootProps) {
   const { t } = useI18nFormat();
@@ -25,7 +25,6 @@ export default function SystemBoot(props: SystemBootProps) {
   const boot = useSystemBoot(props);
   const form = useRef<FormLegacyHandle>(null);
   const isFirst = boot.step === 1;
-  const row = useAccountRows();
   const toChoose = (
     <View style={styles.toChoose}>
       <Text style={styles.hint}>{t('base.pleaseSelect')}</Text>
@@ -56,10 +55,7 @@ export default function SystemBoot(props: SystemBootProps) {
           suffix: boot.values.dateFormat ? undefined : toChoose,
         },
       ]
-    : [
-        row.newPassword('newPassword', 'login.newPassword'),
-        row.repeatedPassword('repeatPassword', 'login.confirmNewPassword', boot.values.newPassword),
-      ];
+    : passwordFields.map((field) => classicRow(field, boot.values));
 
   const goOn = () => {
     if (!form.current || form.current.verifyForm()) return;
@@ -69,7 +65,7 @@ export default function SystemBoot(props: SystemBootProps) {
   };
 
   const inChain = useFieldChain(goOn);
-  const pairError = usePairError('repeatPassword', boot.values.newPassword, boot.values.repeatPassword);
+  const pairError = usePairError(passwordFields, boot.values);
 
   return (
     <View style={styles.page}>

@@ -5,11 +5,10 @@ import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
 import { useFieldChain } from '../../ui/forms/fieldChain';
-import { newPasswordField, repeatedPasswordField, withGap } from '../../ui/forms/newui/accountFields';
 import { Form, type FormHandle } from '../../ui/forms/newui/Form';
-import type { FormFieldOption } from '../../ui/forms/rules/types';
+import { type Field, newField } from '../../ui/look/field';
 import { MaskLoading } from '../../ui/newui/MaskLoading';
-import { type SystemBootProps, useSystemBoot } from './useSystemBoot';
+import { passwordFields, type SystemBootProps, useSystemBoot } from './useSystemBoot';
 
 export default function SystemBoot(props: SystemBootProps) {
   const { t } = useI18nFormat();
@@ -23,19 +22,14 @@ export default function SystemBoot(props: SystemBootProps) {
     return { ...boot.values, language: { text: name, value: locale } };
   }, [boot.values, locale]);
 
-  const fields: FormFieldOption[] = isFirst
-    ? (
-        [
-          { key: 'language', type: 'page', title: t('languageCode'), routeName: 'login/language' },
-          { key: 'region', type: 'page', title: t('setting.country'), routeName: '/common/region' },
-          { key: 'timeZone', type: 'page', title: t('overView.timeZone'), routeName: '/common/time-zone' },
-          { key: 'dateFormat', type: 'pick', title: t('setting.dateType'), options: boot.dateFormats, config: boot.dateFormatPanel },
-        ] satisfies FormFieldOption[]
-      ).map((field) => withGap({ ...field, placeholder: 'base.pleaseSelect', rules: [{ required: true }] }))
-    : [
-        newPasswordField('newPassword', 'login.newPassword'),
-        repeatedPasswordField('repeatPassword', 'login.confirmNewPassword', 'newPassword'),
-      ];
+  const settings: Field[] = [
+    { key: 'language', title: 'languageCode', type: 'page', route: 'login/language' },
+    { key: 'region', title: 'setting.country', type: 'page', route: '/common/region' },
+    { key: 'timeZone', title: 'overView.timeZone', type: 'page', route: '/common/time-zone' },
+  ];
+  const dateFormat = { key: 'dateFormat', title: 'setting.dateType', type: 'pick', options: boot.dateFormats } as const;
+  const asNew = (field: Field) => newField(field, 'account');
+  const fields = isFirst ? [...settings.map(asNew), { ...asNew(dateFormat), config: boot.dateFormatPanel }] : passwordFields.map(asNew);
 
   return (
     <View style={styles.page}>

@@ -18,14 +18,8 @@ export const settingsServiceScreens = {
     newLook: () => import('./SystemBootNew'),
   },
   AccountSecurityScreen: () => import('./account/AccountSecurityScreen'),
-  ChangeEmailScreen: {
-    classic: () => import('./account/ChangeEmailScreen'),
-    newLook: () => import('./account/ChangeEmailScreenNew'),
-  },
-  ChangePasswordScreen: {
-    classic: () => import('./account/ChangePasswordScreen'),
-    newLook: () => import('./account/ChangePasswordScreenNew'),
-  },
+  ChangeEmailScreen: () => import('./account/ChangeEmailScreen'),
+  ChangePasswordScreen: () => import('./account/ChangePasswordScreen'),
   ChangeUsernameScreen: () => import('./account/ChangeUsernameScreen'),
   CustomSettingScreen: () => import('./account/CustomSettingScreen'),
   AppearanceScreen: () => import('./appearance/AppearanceScreen'),

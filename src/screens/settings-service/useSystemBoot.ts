@@ -12,6 +12,8 @@ import { rememberNewPassword } from '../../core/session/rememberedAccounts';
 import { keepDatePattern, loadUser } from '../../core/session/session';
 import { useAppSelector } from '../../core/store';
 import { roleHome, type SystemBootParams } from '../../navigation/roleHome';
+import { newPasswordField, repeatedPasswordField } from '../../ui/look/accountFields';
+import type { Field } from '../../ui/look/field';
 import { fetchDateFormats, fetchRegionalSettings, type RegionalSettings } from './regionalSettings';
 import { useEndSessionOnBack } from './useEndSessionOnBack';
 
@@ -24,6 +26,11 @@ declare module '../../base/routes' {
 export type SystemBootProps = ScreenProps<'systemBoot'>;
 
 export type SetUpValues = RegionalSettings & { newPassword?: string; repeatPassword?: string };
+
+export const passwordFields: Field<keyof SetUpValues>[] = [
+  newPasswordField('newPassword', 'login.newPassword'),
+  repeatedPasswordField('repeatPassword', 'login.confirmNewPassword', 'newPassword'),
+];
 
 /** What a new account sets up at its first sign-in: region and dates, then a password of its own. */
 export function useSystemBoot({ navigation, route }: SystemBootProps) {

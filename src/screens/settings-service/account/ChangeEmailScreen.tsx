@@ -1,53 +1,42 @@
 import { useState } from 'react';
-import { useI18nFormat } from '../../../i18n';
-import { AppTheme } from '../../../theme';
-import { getColorWithOpacity } from '../../../theme/style';
-import { useAccountRows } from '../../../ui/forms/classic/accountRows';
-import type { FormItemOption } from '../../../ui/forms/rules/types';
-import { StepProgress } from '../../../ui/newui/StepProgress';
-import { AccountFormPage } from './AccountFormPage';
+import { codeField, emailField } from '../../../ui/look/accountFields';
+import { Form } from '../../../ui/look/Form';
+import type { Field } from '../../../ui/look/field';
+import { useLook } from '../../../ui/look/look';
+import { Steps } from '../../../ui/look/Steps';
 import { EmailChangeHead } from './EmailChangeHead';
 import { repeatedEmailError } from './emailRules';
 import { type EmailValues, useEmailChange } from './useEmailChange';
 
 export default function ChangeEmailScreen() {
-  const { t } = useI18nFormat();
+  const isNew = useLook() === 'new';
   const { email, step, isBusy, sendCode, submit } = useEmailChange();
-  const [typed, setTyped] = useState<EmailValues>({ code: '', newMail: '', newMailRepeat: '' });
-  const row = useAccountRows();
-  const placeholder = t('login.emailPlaceholder');
+  const [typed, setTyped] = useState<EmailValues>({});
 
-  const rows: FormItemOption[] =
+  const fields: Field<keyof EmailValues | 'email'>[] =
     step === 0
-      ? [{ key: 'email', title: t('login.email'), type: 'text', isShown: true, readOnly: true }, row.code('code', sendCode)]
+      ? [{ key: 'email', title: 'login.email', type: 'email', isLocked: true, isOptional: true }, codeField('code', sendCode)]
       : [
-          { ...row.email('newMail', 'login.newEmail'), placeholder },
+          { ...emailField('newMail', 'login.newEmail'), placeholder: 'login.emailPlaceholder' },
           {
-            ...row.email('newMailRepeat', 'login.newEmailAgain'),
-            placeholder,
-            verify(text) {
-              const error = repeatedEmailError(text, typed.newMail);
-              return error && t(error);
-            },
+            key: 'newMailRepeat',
+            title: 'login.newEmailAgain',
+            placeholder: isNew ? undefined : 'login.emailPlaceholder',
+            type: 'email',
+            autoComplete: 'username',
+            check: (text, { newMail }) => repeatedEmailError(text, newMail as string),
           },
         ];
 
   return (
-    <AccountFormPage
-      rows={rows}
-      value={{ ...typed, email }}
+    <Form
+      kind="account"
+      fields={fields}
+      values={{ ...typed, email }}
       onChange={setTyped}
-      before={<EmailChangeHead step={step} />}
-      aboveButton={
-        <StepProgress
-          steps={[0, 1]}
-          activeStep={step}
-          dotSize={[28, 3]}
-          activeColor={AppTheme.buttonColor}
-          inactiveColor={getColorWithOpacity(AppTheme.buttonColor, 0.2)}
-        />
-      }
-      buttonText={t(step === 0 ? 'base.next' : 'base.finish')}
+      above={<EmailChangeHead step={step} />}
+      aboveButton={<Steps step={step} />}
+      submitText={step === 0 ? 'base.next' : 'base.finish'}
       isBusy={isBusy}
       onSubmit={submit}
     />

@@ -1,37 +1,28 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
-import { useAccountRows, usePairError } from '../../../ui/forms/classic/accountRows';
+import { currentPasswordField, newPasswordField, repeatedPasswordField } from '../../../ui/look/accountFields';
+import { Form } from '../../../ui/look/Form';
 import { Text } from '../../../ui/look/Text';
-import { AccountFormPage } from './AccountFormPage';
 import { type Passwords, usePasswordChange } from './usePasswordChange';
 
 export default function ChangePasswordScreen() {
   const { t } = useI18nFormat();
   const { isBusy, submit } = usePasswordChange();
-  const [typed, setTyped] = useState<Passwords>({ oldPassword: '', newPassword: '', repeatPassword: '' });
-  const row = useAccountRows();
-  const pairError = usePairError('repeatPassword', typed.newPassword, typed.repeatPassword);
+  const [typed, setTyped] = useState<Passwords>({});
   return (
-    <AccountFormPage
-      rows={[
-        row.currentPassword('oldPassword', 'setting.passwordNow'),
-        row.newPassword('newPassword', 'login.newPassword'),
-        row.repeatedPassword('repeatPassword', 'login.confirmPassword', typed.newPassword),
+    <Form
+      kind="account"
+      fields={[
+        currentPasswordField('oldPassword', 'setting.passwordNow'),
+        newPasswordField('newPassword', 'login.newPassword'),
+        repeatedPasswordField('repeatPassword', 'login.confirmPassword', 'newPassword'),
       ]}
-      value={typed}
-      error={pairError}
+      values={typed}
       onChange={setTyped}
-      belowForm={
-        <Text kind="hint" style={styles.rule}>
-          {t('login.newPwdErrorReg')}
-        </Text>
-      }
-      buttonText={t('base.okTxt')}
+      below={<Text kind="hint">{t('login.newPwdErrorReg')}</Text>}
+      submitText="base.okTxt"
       isBusy={isBusy}
       onSubmit={submit}
     />
   );
 }
-
-const styles = StyleSheet.create({ rule: { margin: 16, marginHorizontal: 32, textAlign: 'center' } });
