@@ -69,7 +69,7 @@ export function usePasswordRows({ pwd, confirmPwd }: NewPassword) {
   ];
   return {
     error,
-    rows: rows.map((row) => ({ ...row, autoComplete: 'new-password', isShown: true, isRequired: true, showRequired: false })),
+    rows: rows.map((row) => ({ ...row, autoComplete: 'new-password' as const, isShown: true, isRequired: true, showRequired: false })),
   };
 }
 

@@ -1,4 +1,8 @@
 import type { ReactElement, ReactNode } from 'react';
+import type { StyleProp, TextInputProps, TextStyle } from 'react-native';
+import type { RouteName } from '../../../base/routes';
+import type { ValuePage } from '../valuePage';
+import type { FieldOption } from './optionPanel';
 
 export type FormValues = Record<string, unknown>;
 export type FormErrors = Record<string, string>;
@@ -73,13 +77,28 @@ export type RowType =
   | 'button'
   | 'switch';
 
-/** A field of a new-look form, or a section when `fields` is not empty. Members not named here go to the field's control. */
-export interface FormFieldOption {
+/** What the rows and fields of both kits take for their controls. */
+type ControlMembers = Pick<TextInputProps, 'keyboardType' | 'maxLength' | 'autoComplete'> & {
+  disabled?: boolean;
+  readOnly?: boolean;
+  placeholder?: string;
+  suffix?: ReactNode;
+  maxDecimalLength?: number;
+  options?: FieldOption[] | null;
+  config?: { layout?: string; hideHeader?: boolean; alwaysShowText?: boolean; pressBefore?: () => boolean };
+  /** The pattern in which a date is shown, and the order of its wheels. */
+  valueFormat?: string;
+  formatTime?: string;
+  minDate?: string;
+  params?: object;
+};
+
+/** A field of a new-look form, or a section when `fields` is not empty. Its title is a finished text, its placeholder a key. */
+export type FormFieldOption = ControlMembers & {
   key: string;
   type?: FieldType;
   title?: string;
   titleName?: string;
-  placeholder?: string;
   isRequired?: boolean;
   rules?: FormRule[];
   condition?: boolean | ((value: unknown, values: FormValues, field: FormFieldOption) => boolean);
@@ -87,23 +106,42 @@ export interface FormFieldOption {
   fields?: FormFieldOption[];
   collapsible?: boolean;
   renderAfterItem?: ReactElement | null;
-  withCard?: boolean;
   render?: (value: unknown, report: (value: unknown) => void) => ReactNode;
-  [member: string]: unknown;
-}
+  allowClear?: boolean;
+  suffixType?: string;
+  onSendCode?: () => Promise<boolean>;
+  tooltip?: ReactNode;
+  routeName?: RouteName;
+  /** Of a "radio" field. */
+  withCard?: boolean;
+  showLastBorder?: boolean;
+};
 
-/** A row of a classic form. It is shown only when `isShown` is true. Members not named here go to the row's item. */
-export interface FormItemOption {
+/** A row of a classic form. It is shown only when `isShown` is true. Its texts are finished ones. */
+export type FormItemOption = ControlMembers & {
   key: string;
   type?: RowType;
   title?: string;
   isShown?: boolean;
   isRequired?: boolean;
+  /** false hides the star and keeps the row required. */
+  showRequired?: boolean;
+  /** An explanation behind an info icon. */
+  message?: string;
+  textAlign?: 'left' | 'center' | 'right';
   // biome-ignore lint/suspicious/noExplicitAny: each row knows the type of its own value
   verify?: (value: any) => Message | undefined;
   /** The row may stay empty, but a value that fails `verify` stops the submit. */
   verifyed?: boolean;
-  disabled?: boolean;
   onPress?: (row: Omit<FormItemOption, 'key'>) => void;
-  [member: string]: unknown;
-}
+  /** The page of a row whose value is chosen on one. */
+  route?: ValuePage;
+  withCommonPrefix?: boolean;
+  extraParams?: object;
+  displayText?: string;
+  requiredStyle?: unknown;
+  placeholderAndSuffix?: ReactNode;
+  /** Of a "button" row. */
+  buttonStyle?: { text?: StyleProp<TextStyle> };
+  onClick?: () => void;
+};
