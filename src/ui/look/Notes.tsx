@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
+import { useCursorAtEnd } from '../forms/useCursorAtEnd';
 import { useColors } from './colors';
 import { Text } from './Text';
 
@@ -15,8 +15,7 @@ type Props = {
 /** Several lines of text with a counter, as the classic look draws them in a card of their own. */
 export function Notes({ title, placeholder, maxLength, value, isLocked, onChange }: Props) {
   const colors = useColors();
-  // Set only for the moment of focus: a cursor that is held in place could not be moved.
-  const [selection, setSelection] = useState<{ start: number; end: number }>();
+  const cursor = useCursorAtEnd(value);
   return (
     <View style={styles.notes}>
       <Text kind="title">{title}</Text>
@@ -29,9 +28,7 @@ export function Notes({ title, placeholder, maxLength, value, isLocked, onChange
         maxLength={maxLength}
         placeholder={placeholder}
         placeholderTextColor={colors.placeholder}
-        selection={selection}
-        onFocus={() => setSelection({ start: value.length, end: value.length })}
-        onSelectionChange={() => setSelection(undefined)}
+        {...cursor}
         style={[styles.input, { color: colors.text }]}
       />
       <Text kind="hint" style={styles.counter}>{`${value.length}/${maxLength}`}</Text>

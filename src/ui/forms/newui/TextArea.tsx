@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
+import { useCursorAtEnd } from '../useCursorAtEnd';
 import { FieldStyles } from './fieldStyles';
 
 type Props = {
@@ -20,8 +20,7 @@ export function TextArea({ title, placeholder = 'base.pleaseEnter', value, onCha
   const { t } = useI18nFormat();
   const label = title || t('device.notes');
   const text = value ?? '';
-  // Set only for the moment of focus: a cursor that is held in place could not be moved.
-  const [selection, setSelection] = useState<{ start: number; end: number }>();
+  const cursor = useCursorAtEnd(text);
   return (
     <View>
       <View style={FieldStyles.verticalLabel}>
@@ -38,9 +37,7 @@ export function TextArea({ title, placeholder = 'base.pleaseEnter', value, onCha
           placeholder={t(placeholder)}
           placeholderTextColor="#969696"
           selectionColor={AppTheme.newButtonColor}
-          selection={selection}
-          onFocus={() => setSelection({ start: text.length, end: text.length })}
-          onSelectionChange={() => setSelection(undefined)}
+          {...cursor}
           style={styles.input}
         />
         <Text style={styles.counter}>{`${text.length}/${maxLength}`}</Text>
