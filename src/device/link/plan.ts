@@ -1,6 +1,7 @@
 import { MOST_REGISTERS_READ, MOST_REGISTERS_WRITTEN } from './frames';
 import type { Register } from './registers/row';
 import { parseProtocol, registerMap } from './registers/table';
+import type { RegisterValue } from './units';
 import { encodeValue } from './values';
 
 /** Registers that touch each other and are read with one frame. */
@@ -23,7 +24,7 @@ export interface DataSector {
   value: Uint8Array;
 }
 
-export type FieldValues = Record<string, unknown>;
+export type FieldValues = Record<string, RegisterValue>;
 
 const byAddress = (a: { register: Register }, b: { register: Register }) => a.register.address - b.register.address;
 

@@ -1,33 +1,29 @@
-import { registerScale } from '../settings/catalogue';
 import { directConnect } from './connection';
 import { directLink, tellClosed, watchDirectDevice } from './direct';
 import type { ReadResult, WriteResult } from './link';
 import type { FieldValues } from './plan';
 import type { KnownField } from './registers/table';
 import { fieldNames, getRegisterByAddress, parseProtocol } from './registers/table';
-import { parseRtu03Resp } from './relay/decode';
 import { readRelayed, writeRelayed } from './relay/relay';
 import { InfoForEveryCmdSend } from './state';
+import type { RegisterValue } from './units';
 import type { FieldValue } from './values';
-
-/** Settings of the cloud can have another scale than their register; the pages of a direct connection know the register's. */
-const scaleOfRegister = (address: number) => ({ decimals: registerScale(address)?.decimals });
 
 /** One device, for the length of one operation. When its link is closed or leads elsewhere, calls fail as "closed". */
 export interface Target {
+  /** Numbers come as they are shown: "25.0". */
   read<Name extends string>(fields: (Name & KnownField<Name>)[], onProgress?: (values: ReadResult['values']) => void): Promise<ReadResult>;
-  /** A field counts as written only when the device holds it. */
+  /**
+   * Numbers go as the registers hold them: 250, by `toRegister` or `toRegisterNumber`. A field counts as written only when the device holds it.
+   */
   write<Name extends string>(
-    values: { [Key in Name]: Key extends KnownField<Key> ? unknown : never },
+    values: { [Key in Name]: Key extends KnownField<Key> ? RegisterValue : never },
     onProgress?: (results: WriteResult['results']) => void,
   ): Promise<WriteResult>;
 }
 
 const throughCloud = (sn: string): Target => ({
-  async read(fields) {
-    const relayed = await readRelayed(sn, fields);
-    return { ...relayed, values: parseRtu03Resp(relayed.registers, scaleOfRegister) };
-  },
+  read: (fields) => readRelayed(sn, fields),
   write: (values) => writeRelayed(sn, values),
 });
 

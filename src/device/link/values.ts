@@ -1,8 +1,9 @@
 import Big from 'big.js';
 import type { Register } from './registers/row';
+import type { ShownNumber, ShownText } from './units';
 
 /** What a field holds: null when the device refused to tell it. */
-export type FieldValue = number | string | null;
+export type FieldValue = ShownNumber | ShownText | null;
 
 export function toHex(bytes: Uint8Array): string {
   return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0'))
@@ -67,7 +68,7 @@ const withoutMinusZero = (text: string) => (/[1-9]/.test(text) ? text : text.rep
 const isUnscaled = ({ type, gain, decimals }: Pick<Register, 'type' | 'gain' | 'decimals'>) => type === 'S' || (gain === 1 && !decimals);
 
 /** A value read from the device itself, as it is shown: cut to the register's decimals, never rounded up. */
-export function keepDecimals(value: number | string, register: Register): number | string {
+export function keepDecimals(value: number | string, register: Register): ShownNumber | ShownText {
   if (isUnscaled(register)) return value;
   const shown = new Big(value).div(register.gain);
   if (register.decimals === 0) return withoutMinusZero(shown.toFixed(0, Big.roundHalfUp));
@@ -81,7 +82,7 @@ export function keepDecimalsHttp(
   value: number | string,
   register: Pick<Register, 'type' | 'gain' | 'decimals'>,
   decimals?: number,
-): number | string {
+): ShownNumber | ShownText {
   if (isUnscaled(register)) return value;
   const exact = new Big(value).div(register.gain);
   if (decimals === undefined) return exact.toNumber();

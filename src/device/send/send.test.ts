@@ -3,6 +3,7 @@ import type { SimulatedDevice } from '../../../simulator/device/types';
 import { emitEvent } from '../../base/events';
 import { toastHost } from '../../base/toast';
 import type { RequestConfig } from '../../core/cloud/http';
+import type { RegisterValue } from '../link/units';
 import '../../core/session/rights';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
@@ -18,7 +19,7 @@ jest.mock('../../core/cloud/http', () => ({
 }));
 jest.useFakeTimers();
 
-const item = (settingCode: string, value: unknown, more: Partial<SendItem> = {}): SendItem => ({
+const item = (settingCode: string, value: RegisterValue, more: Partial<SendItem> = {}): SendItem => ({
   settingCode,
   value,
   valueName: '',
@@ -196,7 +197,7 @@ test('a plan goes out after the settings that prepare the device', async () => {
 });
 
 test('the other meter is switched off with the export limit, on the series that need it', () => {
-  const limit = (value: unknown) => [item('antiRefluxSelect', value)];
+  const limit = (value: RegisterValue) => [item('antiRefluxSelect', value)];
   expect(valuesOf(limit('0'), undefined, '31')).toHaveProperty('thirdPowerMonitorSelect', 0);
   expect(valuesOf(limit(0), undefined, '43')).not.toHaveProperty('thirdPowerMonitorSelect');
   expect(valuesOf(limit(2), undefined, '43')).toHaveProperty('thirdPowerMonitorSelect', 0);

@@ -15,13 +15,12 @@ const setting = (code: string, address: Address | undefined, title: ForDevice<st
   ...more,
 });
 
-/** A number. Register = shown number × coefficient; the range is a text such as "[1.0,600.0]" or depends on the device. */
+/** A number, as the gain of its register scales it. The range is a text such as "[1.0,600.0]" or depends on the device. */
 export const num = (
   code: string,
   address: Address,
   title: ForDevice<string>,
   unit: ForDevice<string>,
-  coefficient: number,
   range?: string | ForDevice<SettingRange>,
   more?: More,
 ) =>
@@ -32,7 +31,6 @@ export const num = (
     {
       type: 'float',
       settingValueUnit: unit,
-      settingValueCoeff: coefficient,
       range: typeof range === 'string' ? rangeFromText(range) : range,
     },
     more,

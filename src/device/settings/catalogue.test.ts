@@ -1,11 +1,16 @@
 import english from '../../i18n/made/en.json';
 import { DeviceSNTypeUtil } from '../identity/modelTable';
-import { fieldAddressMap, getRegisterByAddress } from '../link/registers/table';
-import { settingByAddress, settingMap } from './catalogue';
+import type { Register } from '../link/registers/row';
+import { fieldAddressMap, fieldNames, getRegisterByAddress } from '../link/registers/table';
+import { parseRtu03Resp } from '../link/relay/decode';
+import { keepDecimals } from '../link/values';
+import { registerScale, settingByAddress, settingMap } from './catalogue';
 import { groupsFor, slaveCanSettingCodes, toUGroup, toUGroupForInstant } from './groups';
-import { settingMap as localSettingMap } from './local/localSetting';
+import { settingMap as localSettingMap, localValues } from './local/localSetting';
+import { between } from './range';
 import { getCurrentDeviceInfo } from './rules/deviceInfo';
-import { optionsOf, rangeOf, titleOf, toRegister, toShown, validate } from './setting';
+import { optionsOf, rangeOf, titleOf, toRegister, validate } from './setting';
+import { shownValues } from './transfer';
 import type { SettingContext, SettingDefinition } from './types';
 
 const settings = Object.values(settingMap) as SettingDefinition[];
@@ -40,28 +45,74 @@ it.each(sets)('has a register of its name for every setting of %s', (_name, sett
   expect(wrong.map(({ key }) => key)).toEqual([]);
 });
 
-it.each(sets)('writes nothing that a register cannot hold for %s, and reads back what was typed', (_name, settings) => {
+it.each(sets)('writes nothing that a register cannot hold for %s', (_name, settings) => {
   const wrong = new Set<string>();
   for (const setting of settings) {
     for (const device of devices) {
       const range = rangeOf(setting, device);
       const register = limits(setting.settingAddress);
       if (!range || !register) continue;
-      const step = 10 ** -range.decimals;
-      const typed = range.spans.flatMap(({ min, max }) => [min, min + step, (min + max) / 2, (min + max) / 3, max - step, max]);
-      for (const text of typed.map((number) => number.toFixed(range.decimals))) {
+      for (const text of range.spans.flatMap(({ min, max }) => [min, max]).map((number) => number.toFixed(range.decimals))) {
         if (validate(setting, text, device)) continue;
         const written = toRegister(setting, text, device);
         // Without a rated power there is nothing to write a share of.
         if (written === null) continue;
         if (written < register[0] || written > register[1]) wrong.add(`${setting.key} ${device.sn} ${text} -> ${written}`);
-        else if (!setting.conversion && Number(toShown(setting, written, device)) !== Number(text)) {
-          wrong.add(`${setting.key} ${text} -> ${written} -> ${toShown(setting, written, device)}`);
-        }
       }
     }
   }
   expect([...wrong]).toEqual([]);
+});
+
+// A register holds the digits of what is shown, 2305 for "230.5". These show fewer digits than it holds, or another unit.
+const heldOtherwise: [code: RegExp, shown: string, held: number][] = [
+  [/^(Over|Under)frequencyDroop\d(_|B)/, '11.5', 1150],
+  [/^(hvrt)?(point\d|lockIn|lockOut)Voltage|^zeroCurrentVoltage|^LowThrough(Entry|Exit)?Voltage/i, '200.0', 4525],
+  [/^ProtectionTimeForLow/, '500', 1000],
+  [/^(DieselNameplatePower|BatteryGridChargingPowerLimit|upPowerPct2)$/, '1.5', 1500],
+  [/^RCRPercent/, '50', 500],
+  [/^cpmaxgridchargepowerlimit$/, '7', 70],
+  [/^quMinPfLimit$/, '0.3', 30],
+  [/^(OverfrequencySagging|UnderfrequencyDroop\d)$/, '5.1', 51],
+  // A share of 10 kW; periods of a 50 Hz grid.
+  [/^upPowerPct$/, '2.5', 250],
+  [/^(second)?(over|under)(voltage|frequency)(Protection)?time|^rocofTime/i, '100', 5],
+];
+
+const onSite = (register: Register, held: number, device: SettingContext) =>
+  localValues(Object.fromEntries(fieldNames(register).map((name) => [name, keepDecimals(held, register)])), device);
+function throughCloud({ address, size }: Register, held: number, device: SettingContext) {
+  const registers = {
+    25000: '0001',
+    [address]: (held >>> 0)
+      .toString(16)
+      .padStart(4 * size, '0')
+      .slice(-4 * size),
+  };
+  return shownValues(parseRtu03Resp(registers, registerScale), { ...device, registers });
+}
+
+it.each([
+  ['the cloud', settings, throughCloud],
+  ['a direct connection', sets[1][1], onSite],
+])('shows what a register holds, and writes what is shown, for every number of %s', (_name, settings, read) => {
+  const device = { ...devices[0], ratedPower: 10, values: { ...devices[0].values, safetySetting: 1, ratedChargingPower: 7 } };
+  const numbers = settings.filter(({ type, valueType }) => ['float', 'range', ''].includes(type ?? 'none') && !valueType);
+  const wrong = numbers.flatMap((setting) => {
+    const register = getRegisterByAddress(setting.settingAddress ?? '');
+    if (!register) return [];
+    const { spans, decimals } = rangeOf(setting, device) ?? between(0, 10, 0);
+    const { min, max } = spans[spans.length - 1];
+    const digits = ((min + 2 * max) / 3).toFixed(decimals);
+    const [, text, held] = heldOtherwise.find(([code]) => code.test(setting.key)) ?? [setting, digits, Number(digits.replace('.', ''))];
+    const values = read(register, held, device);
+    const shown = values[setting.key] ?? values[setting.submitSettingCode ?? ''];
+    const written = toRegister(setting, text, device);
+    return Number(shown) === Number(text) && written === held
+      ? []
+      : `${setting.key}: ${held} shows ${shown}, and ${text} writes ${written}`;
+  });
+  expect(wrong).toEqual([]);
 });
 
 it('names only settings that exist', () => {

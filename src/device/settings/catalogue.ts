@@ -1,3 +1,4 @@
+import type { Scale } from '../link/relay/decode';
 import { batterySettings } from './cloud/battery';
 import { chargingSettings } from './cloud/charging';
 import { customSwitchSettings } from './cloud/customSwitch';
@@ -11,7 +12,7 @@ import { powerSettings } from './cloud/power';
 import { reactivePowerSettings } from './cloud/reactivePower';
 import { timeOfUseSettings } from './cloud/timeOfUse';
 import { rangeOf } from './setting';
-import type { SettingDefinition } from './types';
+import type { SettingDefinition, SettingMap } from './types';
 
 /** Every setting that the cloud reads and writes. Where settings share a register, the first one names it. */
 const settings: readonly SettingDefinition[] = [
@@ -29,9 +30,7 @@ const settings: readonly SettingDefinition[] = [
   ...featureSettings,
 ];
 
-export const settingMap: Readonly<Record<string, SettingDefinition | undefined>> = Object.fromEntries(
-  settings.map((setting) => [setting.key, Object.freeze(setting)]),
-);
+export const settingMap: SettingMap = Object.fromEntries(settings.map((setting) => [setting.key, Object.freeze(setting)]));
 
 const firstByAddress = (candidates: readonly SettingDefinition[]) =>
   new Map([...candidates].reverse().flatMap((setting) => (setting.settingAddress ? [[setting.settingAddress, setting]] : [])));
@@ -46,8 +45,8 @@ export const loggedSetting = (address: string | number) => byAddressInLog.get(St
 
 const NO_DEVICE = { sn: '', values: {} };
 
-/** How a read of a register is scaled: by the setting that names it. */
-export function registerScale(address: string | number): { coefficient: number; decimals?: number } | undefined {
+/** How the setting that names a register shows it. */
+export function registerScale(address: string | number): Scale | undefined {
   const setting = settingByAddress(address);
-  return setting && { coefficient: setting.settingValueCoeff ?? 1, decimals: rangeOf(setting, NO_DEVICE)?.decimals };
+  return setting && { coefficient: setting.settingValueCoeff, decimals: rangeOf(setting, NO_DEVICE)?.decimals };
 }

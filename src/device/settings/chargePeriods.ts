@@ -1,5 +1,6 @@
 import { numberFormatter } from '../../base/numbers';
 import { i18nFormat } from '../../i18n';
+import { type RegisterNumber, toShownNumber } from '../link/units';
 import type { TimeGroup, TimeGroupLayout } from './timeGroupModel';
 
 export type ChargeField = 'chargeType' | 'chargeModeType' | 'disChargeModeType' | 'chargePowerLimit' | 'daySelection';
@@ -31,8 +32,11 @@ export const chargeModes = [
   { value: 1, text: 'directConnection.chargeManager.PVGridCharging' },
 ];
 
-/** In per cent, with one decimal; "" for a limit that was never set. */
-export const powerLimitText = (word: number | null) => (word === null || word === 0xffff ? '' : (word / 10).toFixed(1));
+/** In per cent; nothing for a limit that was never set. */
+export const powerLimitOf = (word: RegisterNumber | null) =>
+  word === null || word === 0xffff ? undefined : toShownNumber('chargePowerLimit1', word);
+/** With one decimal, or "". */
+export const powerLimitText = (word: RegisterNumber | null) => powerLimitOf(word)?.toFixed(1) ?? '';
 
 /** "Charge: PV charging priority | Power limit 50.0%". */
 export function describePeriod({ words }: ChargePeriod): string {

@@ -2,7 +2,7 @@ import { getRegisterByAddress, parseProtocol } from '../link/registers/table';
 import { parseSingleRegisterValue } from '../link/relay/decode';
 import { keepDecimals } from '../link/values';
 import { registerScale } from './catalogue';
-import type { DeviceValues, SettingDefinition } from './types';
+import type { DeviceValues, SettingMap } from './types';
 
 // A register that was never set holds all ones. Behind a gain or a conversion that looks like any other number.
 
@@ -24,16 +24,12 @@ export function holdsAllOnes(code: string, registers: DeviceValues): boolean {
 export function readsAllOnes(code: string, value: unknown): boolean {
   const register = unsignedWord(code);
   if (!register) return false;
-  const relayed = parseSingleRegisterValue(ALL_ONES, register, { decimals: registerScale(register.address)?.decimals });
+  const relayed = parseSingleRegisterValue(ALL_ONES, register, registerScale(register.address));
   return [keepDecimals(0xffff, register), relayed].map(Number).includes(Number(value));
 }
 
 /** A read in which the numbers that were never set are empty. */
-export function withoutNeverSet(
-  read: DeviceValues,
-  settings: Readonly<Record<string, SettingDefinition | undefined>>,
-  isNeverSet: (code: string) => boolean,
-): DeviceValues {
+export function withoutNeverSet(read: DeviceValues, settings: SettingMap, isNeverSet: (code: string) => boolean): DeviceValues {
   const isNumber = (code: string) => ['float', 'range', ''].includes(settings[code]?.type ?? 'none');
   const unset = Object.keys(read).filter((code) => isNumber(code) && isNeverSet(code));
   return unset.length === 0 ? read : Object.assign({}, read, Object.fromEntries(unset.map((code) => [code, null])));

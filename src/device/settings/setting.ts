@@ -1,11 +1,14 @@
 import { decimalFormatter, msgDescFormatter } from '../../base/numbers';
+import { isGiven } from '../../base/values';
 import { i18nFormat } from '../../i18n';
 import { addressToNumber } from '../link/ipAddress';
+import { getRegisterByAddress } from '../link/registers/table';
+import type { RegisterNumber, ShownNumber } from '../link/units';
 import { floatCalculator } from './arithmetic';
 import { isInRange } from './range';
 import { currentValue, isAllowed } from './rules/evaluate';
 import { getSlopeDisplayValue } from './slopes';
-import type { Change, ForDevice, SettingContext, SettingDefinition, SettingGroup, SettingOption } from './types';
+import type { Change, DeviceValues, ForDevice, SettingContext, SettingDefinition, SettingGroup, SettingMap, SettingOption } from './types';
 
 // How every page reads a setting of the catalogue: shown or not, right or wrong, and to and from its register.
 
@@ -63,7 +66,7 @@ export function cardsOf(
 }
 
 /** A typed number; a comma counts as the decimal point. NaN for anything else. */
-export function typedNumber(text: string | number | null | undefined): number {
+export function typedNumber(text: string | number | null | undefined): ShownNumber {
   const plain = String(text ?? '')
     .trim()
     .replace(',', '.');
@@ -99,24 +102,30 @@ export function messageOf(fault: Fault | null): string {
 export const validate = (setting: SettingDefinition, text: string | number | null | undefined, context: SettingContext): string =>
   messageOf(faultOf(setting, text, context));
 
+/** Number in the register = shown number × factor. */
+export const factorOf = ({ settingValueCoeff, settingAddress }: SettingDefinition): number =>
+  settingValueCoeff ?? getRegisterByAddress(settingAddress ?? '')?.gain ?? 1;
+
 /** What the register is to hold for a shown number. Null when it cannot be told: then nothing may be written. */
-export function toRegister(setting: SettingDefinition, shown: string | number, context: SettingContext): number | null {
+export function toRegister(setting: SettingDefinition, shown: string | number, context: SettingContext): RegisterNumber | null {
   const number = setting.valueType === 'string' ? addressToNumber(String(shown)) : typedNumber(shown);
-  const { conversion, settingValueCoeff = 1 } = setting;
-  const register = conversion ? conversion.toRegister(number, context) : Math.round(floatCalculator.accMul(number, settingValueCoeff));
+  const { conversion } = setting;
+  const register = conversion ? conversion.toRegister(number, context) : Math.round(floatCalculator.accMul(number, factorOf(setting)));
   return Number.isFinite(register) ? register : null;
 }
 
-/** The shown number for what a register holds, with the decimals of the range; null when it is unknown. */
-export function toShown(setting: SettingDefinition, register: unknown, context: SettingContext): string | number | null {
-  if (register === null || register === undefined || register === '') return null;
-  const { conversion, settingValueCoeff = 1 } = setting;
-  const number = Number(register);
-  const shown = conversion ? conversion.toShown(number, context) : floatCalculator.accDiv(number, settingValueCoeff);
-  if (shown === null || Number.isNaN(shown)) return null;
-  const range = rangeOf(setting, context);
-  if (!range || (settingValueCoeff === 1 && !conversion)) return shown;
-  return range.decimals === 0 ? Math.trunc(shown) : shown.toFixed(range.decimals);
+/** The values of a read that pages show converted, with the decimals of their range; null for one that cannot be told. */
+export function convertedValues(settings: SettingMap, read: DeviceValues, context: SettingContext): DeviceValues {
+  const converted: Record<string, unknown> = {};
+  for (const [key, setting] of Object.entries(settings)) {
+    if (!setting?.conversion || !isGiven(read[key])) continue;
+    const shown = setting.conversion.toShown(floatCalculator.accMul(Number(read[key]), factorOf(setting)), context);
+    const range = rangeOf(setting, context);
+    if (shown === null || Number.isNaN(shown)) converted[key] = null;
+    else if (range) converted[key] = range.decimals === 0 ? Math.trunc(shown) : shown.toFixed(range.decimals);
+    else converted[key] = shown;
+  }
+  return converted;
 }
 
 /** Whether a switch stands on. */

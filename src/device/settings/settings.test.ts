@@ -198,7 +198,7 @@ describe('what is written', () => {
   it('writes a share of the rated power only when that is known', () => {
     expect(toRegister(setting('upPowerPct'), '5', device('30'))).toBe(500);
     expect(toRegister(setting('upPowerPct'), '50', device('31'))).toBeNull();
-    expect(shownValues({ upPowerPct: '500.0' }, { sn: device('30').sn }).upPowerPct).toBe('5.0');
+    expect(shownValues({ upPowerPct: '50.0' }, { sn: device('30').sn }).upPowerPct).toBe('5.0');
   });
 
   it('packs the custom switches with what was changed', () => {

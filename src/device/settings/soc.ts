@@ -1,5 +1,6 @@
 import { isGiven } from '../../base/values';
 import { gen1StorageDevice, gen2StorageDevice, isSecondDevice } from '../identity/deviceTypes';
+import { type RegisterValue, toRegisterNumber, toShownNumber } from '../link/units';
 import { isParamConfigV2 } from './features';
 import { between, range, type SettingRange } from './range';
 import { currentNumber, currentValue, versionsOf } from './rules/evaluate';
@@ -108,8 +109,6 @@ export function dealRelaxMinSocValue(context: SettingContext, plan?: readonly To
   };
 }
 
-const FLOOR_COEFFICIENT = 10;
-
 /**
  * The newest series has no protection switches any more: a protection that an older app switched off is switched on
  * with the next change, at the lowest floor or at the one that the user has just set. Gives the list to send.
@@ -121,15 +120,15 @@ export function applyConfigV2SocHistoryMigration(
   const switchedOff = floorsSwitchedOff(values);
   if (switchedOff.length === 0) return list;
   const items = new Map(list.map((item) => [item.settingCode, item]));
-  const put = (settingCode: string, value: number) =>
+  const put = (settingCode: string, value: RegisterValue) =>
     items.set(settingCode, { valueName: '', enableFlag: true, ...items.get(settingCode), settingCode, value });
   for (const [protection, floor] of switchedOff) {
-    if (!items.has(floor)) put(floor, LOWEST_FLOOR * FLOOR_COEFFICIENT);
+    if (!items.has(floor)) put(floor, toRegisterNumber(floor, LOWEST_FLOOR));
     put(protection, 1);
   }
   const floorAfter = (floor: string) => {
     const item = items.get(floor);
-    return item ? Number(item.value) / FLOOR_COEFFICIENT : asNumber(values[floor]);
+    return item ? toShownNumber(floor, Number(item.value)) : asNumber(values[floor]);
   };
   const isOnAfter = (protection: string) => asNumber(items.get(protection)?.value ?? values[protection]) === 1;
   if (FLOORS.some(([protection, floor]) => isOnAfter(protection) && floorAfter(floor) < RELAXED_BELOW)) put('relaxMinSoc', 1);

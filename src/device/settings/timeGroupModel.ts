@@ -1,5 +1,4 @@
-import { getRegisterByAddress, parseProtocol } from '../link/registers/table';
-import { asNumber } from './rules/judge';
+import { type RegisterNumber, toRegisterNumber } from '../link/units';
 import { formaTime, readTimePair, switchesOf, timeToMinutes } from './timeGroups';
 import type { DeviceValues } from './types';
 
@@ -18,7 +17,7 @@ export interface TimeGroupLayout<Field extends string = never> {
 }
 
 /** What the registers of a group hold, in their own units; null for one that was not told. */
-export type GroupWords<Field extends string = never> = Record<Field | Time, number | null>;
+export type GroupWords<Field extends string = never> = Record<Field | Time, RegisterNumber | null>;
 
 export interface TimeGroup<Field extends string = never> {
   /** From 1. */
@@ -38,21 +37,15 @@ export const timeGroupFields = <Field extends string>(layout: TimeGroupLayout<Fi
   layout.mask,
 ];
 
-function wordOf(values: DeviceValues, register: string): number | null {
-  const gain = getRegisterByAddress(parseProtocol(register) ?? Number.NaN)?.gain ?? 1;
-  const word = Math.round(asNumber(values[register]) * gain);
-  return Number.isNaN(word) ? null : word;
-}
-
 /** The groups in a read; none without the mask, because no switch could be shown or written. */
 export function readTimeGroups<Field extends string>(layout: TimeGroupLayout<Field>, values: DeviceValues): TimeGroup<Field>[] {
-  const mask = wordOf(values, layout.mask);
+  const mask = toRegisterNumber(layout.mask, values[layout.mask]);
   if (mask === null) return [];
   return numbersOf(layout).map((number) => ({
     number,
     isOn: ((switchesOf(mask) >> (number - 1)) & 1) === 1,
     words: Object.fromEntries(
-      registersOf(layout, number).map(([field, register]) => [field, wordOf(values, register)]),
+      registersOf(layout, number).map(([field, register]) => [field, toRegisterNumber(register, values[register])]),
     ) as GroupWords<Field>,
   }));
 }
@@ -96,7 +89,7 @@ export function overlapsAnother(
 export function groupWrites<Field extends string>(layout: TimeGroupLayout<Field>, { number, words }: TimeGroup<Field>) {
   const writes = registersOf(layout, number).flatMap(([field, settingCode]) => {
     const value = words[field];
-    return value === null ? [] : [{ field, settingCode, value: value as number }];
+    return value === null ? [] : [{ field, settingCode, value: value as RegisterNumber }];
   });
   return writes.length === Object.keys(layout.registers).length ? writes : undefined;
 }

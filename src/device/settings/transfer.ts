@@ -1,8 +1,9 @@
+import { isGiven } from '../../base/values';
 import { isSecondDevice } from '../identity/deviceTypes';
 import { settingMap } from './catalogue';
 import { holdsAllOnes, withoutNeverSet } from './neverSet';
 import { portCompanions } from './portRelations';
-import { titleOf, toShown, unitOf } from './setting';
+import { convertedValues, titleOf, unitOf } from './setting';
 import { isMpptRoute, isPartOfOverFrequencyType, sharedRegisterItems, splitSharedRegisters } from './sharedRegisters';
 import { assignSlopeValues } from './slopes';
 import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue, migratesProtections, type ToUDischarge } from './soc';
@@ -16,20 +17,15 @@ function withTwoDecimals(value: unknown): string {
   return `${whole}.${fraction.padEnd(2, '0')}`;
 }
 
-const converted = Object.values(settingMap).flatMap((setting) => (setting?.conversion ? [setting] : []));
-
 /** The values of a device as its pages show them, out of what the cloud read: its own units, shared registers and slopes worked out. */
 export function shownValues(all: DeviceValues, { sn, ratedPower, device, registers = {} }: Omit<SettingContext, 'values'>): DeviceValues {
   const read = withoutNeverSet(all, settingMap, (code) => holdsAllOnes(code, registers));
   const context = { sn, ratedPower, device, values: read };
-  const isRead = (code: string) => (read[code] ?? '') !== '';
   return {
     ...read,
     ...splitSharedRegisters(read, sn),
-    ...Object.fromEntries(
-      converted.filter(({ key }) => isRead(key)).map((setting) => [setting.key, toShown(setting, read[setting.key], context)]),
-    ),
-    ...Object.fromEntries(DROOPS.filter(isRead).map((code) => [code, withTwoDecimals(read[code])])),
+    ...convertedValues(settingMap, read, context),
+    ...Object.fromEntries(DROOPS.filter((code) => isGiven(read[code])).map((code) => [code, withTwoDecimals(read[code])])),
     ...assignSlopeValues(read),
   };
 }

@@ -1,4 +1,5 @@
 import type { RouteName } from '../../base/routes';
+import type { RegisterNumber, RegisterValue, ShownNumber } from '../link/units';
 import type { SettingRange } from './range';
 import type { PrejudgementRule } from './rules/conditions';
 
@@ -7,8 +8,8 @@ export type DeviceValues = Readonly<Record<string, unknown>>;
 
 /** A choice or an entry that has not been sent yet. */
 export interface Change {
-  /** What the register is to hold. */
-  value: unknown;
+  /** What the register is to hold; null when it cannot be told. */
+  value: RegisterValue;
   /** What the user sees: the number as typed, or the text of the option. */
   valueName?: string;
 }
@@ -94,10 +95,10 @@ export type SettingType =
   /** No row of its own; edited inside another one. */
   | '';
 
-/** For a register whose number is more than the shown one times a coefficient. Null: cannot be told for this device. */
+/** For a register whose number is more than the shown one times its gain. Null: cannot be told for this device. */
 export interface Conversion {
-  toRegister(shown: number, context: SettingContext): number | null;
-  toShown(register: number, context: SettingContext): number | null;
+  toRegister(shown: ShownNumber, context: SettingContext): RegisterNumber | null;
+  toShown(held: RegisterNumber, context: SettingContext): ShownNumber | null;
   /** Names the value in the list of what is sent, where number and unit do not say enough. */
   textOf?(shown: string, register: unknown): string;
 }
@@ -142,7 +143,7 @@ export interface SettingDefinition extends Conditional {
   /** In place of range and rules, for a setting that holds no number. */
   textCheck?: TextCheck;
   settingValueUnit?: ForDevice<string>;
-  /** Register value = shown value × coefficient; 1 when absent. */
+  /** In place of the register's gain, where the setting truly shows another unit; say why. */
   settingValueCoeff?: number;
   conversion?: Conversion;
   /** Page that a tap opens. */
@@ -162,6 +163,9 @@ export interface SettingDefinition extends Conditional {
   valueType?: 'string';
   isPassword?: true;
 }
+
+/** Settings by their key. */
+export type SettingMap = Readonly<Record<string, SettingDefinition | undefined>>;
 
 /** One card of settings. */
 export interface SettingGroup extends Conditional {
@@ -187,8 +191,7 @@ export interface SettingGroup extends Conditional {
 /** One item of a list that is written to a device. */
 export interface SettingListItem extends Partial<SettingDefinition> {
   settingCode: string;
-  /** In register units. */
-  value: unknown;
+  value: RegisterValue;
   valueName: string;
   /** Written with the others, but not listed. */
   enableFlag?: boolean;

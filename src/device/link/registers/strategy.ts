@@ -1,5 +1,8 @@
 import { signed, time, unsigned } from './row';
 
+/** The slots of a time-of-use period, 53079 to 53084, hold a switch or a number of tenths: its mode tells which. */
+export const SLOT_GAIN = 10;
+
 /** Storage work mode, power dispatch, battery configuration, time periods and time-of-use plan. */
 export const strategyRegisters = [
   unsigned(50000, 1, 1, 'workMode'),

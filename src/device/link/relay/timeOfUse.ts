@@ -3,6 +3,7 @@ import { failureOf, unheard } from '../../../core/cloud/failure';
 import { RelayApi } from '../../../core/cloud/relayApi';
 import { registerScale } from '../../settings/catalogue';
 import { type FieldValues, writeNodes } from '../plan';
+import { SLOT_GAIN } from '../registers/strategy';
 import { getRegisterByAddress } from '../registers/table';
 import { type FieldValue, toHex } from '../values';
 import { parseRtu03Resp, parseSingleRegisterValue, type RegisterHexMap } from './decode';
@@ -21,7 +22,7 @@ const FIRST_SLOT = 53079;
 const LAST_SLOT = 53084;
 const slotsInUse: Record<number, number> = { 1025: 3, 1026: 5, 1027: 3, 1028: 0, 1029: 3, 1030: 5 };
 
-const TENTHS = { coefficient: 10, decimals: 1 };
+const TENTHS = { coefficient: SLOT_GAIN, decimals: 1 };
 
 /** Charging from the grid says here whether the panels may generate; all other slots hold a power or a state of charge. */
 const isSwitch = (mode: number, address: number) => mode === 1026 && address === 53081;

@@ -36,10 +36,10 @@ export const batterySettings: SettingDefinition[] = [
     title_suffix: '#1',
     prejudgement: [isStorage],
   }),
-  num('BatteryChargingPowerControl', 50020, 'param.BatteryChargingPowerControl', 'kW', 10, createRatedPowerRangeSetting(), {
+  num('BatteryChargingPowerControl', 50020, 'param.BatteryChargingPowerControl', 'kW', createRatedPowerRangeSetting(), {
     prejudgement: withMinimumVersion('BatteryChargingPowerControl', hasBattery, series('30', '32', '44')),
   }),
-  num('BatteryDischargePowerControl', 50021, 'param.BatteryDischargePowerControl', 'kW', 10, createRatedPowerRangeSetting(), {
+  num('BatteryDischargePowerControl', 50021, 'param.BatteryDischargePowerControl', 'kW', createRatedPowerRangeSetting(), {
     prejudgement: withMinimumVersion('BatteryDischargePowerControl', hasBattery, series('30', '32', '44')),
   }),
   page('batteryMode2', 52534, 'inverter.batteryId', '/screens/paramsController/pageList', {
@@ -48,7 +48,7 @@ export const batterySettings: SettingDefinition[] = [
     title_suffix_send: '#2',
     prejudgement: [...twoChannels, isNot('batterySettingSync', 1)],
   }),
-  num('BatteryForceChargeMaxCurrent', 50015, 'BatteryForceChargeMaxCurrent', 'A', 10, forceChargeCurrent, {
+  num('BatteryForceChargeMaxCurrent', 50015, 'BatteryForceChargeMaxCurrent', 'A', forceChargeCurrent, {
     prejudgement: forceChargeCurrentShown,
     stepVersionCheck: false,
   }),
@@ -57,7 +57,6 @@ export const batterySettings: SettingDefinition[] = [
     50026,
     'config.station.device.battery.grid.charging.power.limit',
     'kW',
-    1000,
     createRatedPowerRangeSetting(1),
     { prejudgement: [series('44'), hasBattery] },
   ),
@@ -69,16 +68,12 @@ export const batterySettings: SettingDefinition[] = [
     title_suffix_send: '#2',
     prejudgement: [hasBattery, hasBattery2, isStorage],
   }),
-  num(
-    'joinStopSOC',
-    52503,
-    ({ sn }) => `directConnection.basicParams.${isSecondDevice(sn) ? 'joinStop' : 'joinStopSOC'}`,
-    '%',
-    10,
-    undefined,
-    { title_suffix_send: '#1', prejudgement: whileOn('jointProtect'), ...onGridFloorRules(1) },
-  ),
-  num('joinStopSOC2', 52537, 'directConnection.basicParams.joinStopSOC', '%', 10, undefined, {
+  num('joinStopSOC', 52503, ({ sn }) => `directConnection.basicParams.${isSecondDevice(sn) ? 'joinStop' : 'joinStopSOC'}`, '%', undefined, {
+    title_suffix_send: '#1',
+    prejudgement: whileOn('jointProtect'),
+    ...onGridFloorRules(1),
+  }),
+  num('joinStopSOC2', 52537, 'directConnection.basicParams.joinStopSOC', '%', undefined, {
     title_suffix_send: '#2',
     prejudgement: whileOn('jointProtect2', hasBattery2),
     ...onGridFloorRules(2),
@@ -92,11 +87,10 @@ export const batterySettings: SettingDefinition[] = [
     52505,
     ({ sn }) => `directConnection.basicParams.${isSecondDevice(sn) ? 'leaveStop' : 'leaveStopSOC'}`,
     '%',
-    10,
     undefined,
     { title_suffix_send: '#1', ...offGridTip, prejudgement: whileOn('leaveSOCProtect'), ...offGridFloorRules(1) },
   ),
-  num('leaveStopSOC2', 52539, 'directConnection.basicParams.leaveStopSOC', '%', 10, undefined, {
+  num('leaveStopSOC2', 52539, 'directConnection.basicParams.leaveStopSOC', '%', undefined, {
     title_suffix_send: '#2',
     ...offGridTip,
     prejudgement: whileOn('leaveSOCProtect2', hasBattery2),
@@ -106,17 +100,17 @@ export const batterySettings: SettingDefinition[] = [
     title_suffix_send: '#2',
     prejudgement: [hasBattery, hasBattery2, isStorage],
   }),
-  num('chargedEndSoc', 52506, 'toU.chargingEndSoc', '%', 10, undefined, {
+  num('chargedEndSoc', 52506, 'toU.chargingEndSoc', '%', undefined, {
     title_suffix_send: '#1',
     prejudgement: since('3.15', hasBattery),
     ...chargeEndRules(1),
   }),
-  num('chargedEndSoc2', 52540, 'toU.chargingEndSoc', '%', 10, undefined, {
+  num('chargedEndSoc2', 52540, 'toU.chargingEndSoc', '%', undefined, {
     title_suffix_send: '#2',
     prejudgement: [hasBattery, hasBattery2],
     ...chargeEndRules(2),
   }),
-  num('BackupPowerSOC', 50017, 'directConnection.backupPowerSOC', '%', 10, range('[10.0, 100.0]'), {
+  num('BackupPowerSOC', 50017, 'directConnection.backupPowerSOC', '%', range('[10.0, 100.0]'), {
     extraDesc: 'directConnection.backupPowerSOC.tip',
     prejudgement: bySeries({ 30: [is('DemandControlMode', 1), arm(8), dsp(4)], 44: [] }),
   }),

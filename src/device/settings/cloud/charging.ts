@@ -28,15 +28,15 @@ const acDispatch = is('emsDispatchMode', 769);
 
 /** The EV charger behind an inverter, and the direct dispatch of power. */
 export const chargingSettings: SettingDefinition[] = [
-  num('cpmainbreakercurrentlimit', 63203, 'inverter.cpmainbreakercurrentlimit', 'A', 1, '[6, 1000]'),
-  num('cpdischargesoclimit', 63202, 'inverter.cpdischargesoclimit', '%', 10, '[10.0, 100.0]', {
+  num('cpmainbreakercurrentlimit', 63203, 'inverter.cpmainbreakercurrentlimit', 'A', '[6, 1000]'),
+  num('cpdischargesoclimit', 63202, 'inverter.cpdischargesoclimit', '%', '[10.0, 100.0]', {
     prejudgement: [is('deviceType', InverterTypeEnum.CHARGING_STATION)],
   }),
-  num('cpmaxgridchargepowerlimit', 63204, 'inverter.cpmaxgridchargepowerlimit', 'KW', 10, gridChargePower, {
+  num('cpmaxgridchargepowerlimit', 63204, 'inverter.cpmaxgridchargepowerlimit', 'KW', gridChargePower, {
     extraDesc: 'inverter.cpmaxgridchargepowerlimit.extraDesc',
     prejudgement: [is('deviceType', InverterTypeEnum.CHARGING_STATION)],
   }),
-  num('cpmaxchargepowerlimit', 63201, 'inverter.cpmaxchargepowerlimit', 'kW', 10, chargePower),
+  num('cpmaxchargepowerlimit', 63201, 'inverter.cpmaxchargepowerlimit', 'kW', chargePower),
   toggle('abnormalChargeRunStrategy', 63205, 'charging.IndependentOperateMode', {
     options: choices([1, 'paramsSetting.switchOff'], [0, 'paramsSetting.switchOn']),
     onValue: 0,
@@ -48,7 +48,7 @@ export const chargingSettings: SettingDefinition[] = [
     desc: 'charging.IndependentOperateModeTip',
     prejudgement: [is('abnormalChargeRunStrategy', 1, 0)],
   },
-  num('chargeAloneRunPower', 63206, 'charging.operatePower', 'kW', 10, independentPower, {
+  num('chargeAloneRunPower', 63206, 'charging.operatePower', 'kW', independentPower, {
     extraDesc: 'charging.EVC.presentPowerTip',
     prejudgement: [is('abnormalChargeRunStrategy', 0)],
   }),
@@ -74,19 +74,19 @@ export const chargingSettings: SettingDefinition[] = [
     ),
     { prejudgement: dispatched(acDispatch) },
   ),
-  num('totalPowerDispatch', 50203, 'config.station.device.dispatch.mode.total.power', 'kW', 100, '[-327.00, 327.00]', {
+  num('totalPowerDispatch', 50203, 'config.station.device.dispatch.mode.total.power', 'kW', '[-327.00, 327.00]', {
     prejudgement: dispatched(is('powerDispatchMode', 1), acDispatch),
   }),
-  num('phaseAPowerDispatch', 50204, 'config.station.device.dispatch.mode.power.A', 'kW', 100, '[-327.00, 327.00]', {
+  num('phaseAPowerDispatch', 50204, 'config.station.device.dispatch.mode.power.A', 'kW', '[-327.00, 327.00]', {
     prejudgement: dispatched(is('powerDispatchMode', 2), acDispatch),
   }),
-  num('phaseBPowerDispatch', 50205, 'config.station.device.dispatch.mode.power.B', 'kW', 100, '[-327.00, 327.00]', {
+  num('phaseBPowerDispatch', 50205, 'config.station.device.dispatch.mode.power.B', 'kW', '[-327.00, 327.00]', {
     prejudgement: dispatched(is('powerDispatchMode', 2), acDispatch),
   }),
-  num('phaseCPowerDispatch', 50206, 'config.station.device.dispatch.mode.power.C', 'kW', 100, '[-327.00, 327.00]', {
+  num('phaseCPowerDispatch', 50206, 'config.station.device.dispatch.mode.power.C', 'kW', '[-327.00, 327.00]', {
     prejudgement: dispatched(is('powerDispatchMode', 2), acDispatch),
   }),
-  num('batteryPowerDispatch', 50207, 'config.station.device.dispatch.mode.battery.power', 'kW', 100, '[-327.00, 327.00]', {
+  num('batteryPowerDispatch', 50207, 'config.station.device.dispatch.mode.battery.power', 'kW', '[-327.00, 327.00]', {
     prejudgement: dispatched(is('emsDispatchMode', 771)),
   }),
 ];

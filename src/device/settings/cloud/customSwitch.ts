@@ -39,7 +39,7 @@ export const customSwitchSettings: SettingDefinition[] = [
     index: 3,
     extraDesc: 'directConnection.customSwitch.outputDelayTip',
   }),
-  num('outputDelayTime', 25024, 'directConnection.customSwitch.outputDelayTime', 's', 10, '[1.0,600.0]', {
+  num('outputDelayTime', 25024, 'directConnection.customSwitch.outputDelayTime', 's', '[1.0,600.0]', {
     prejudgement: outputDelayTimeShown,
   }),
   toggle('parallel', 25006, 'directConnection.customSwitch.parallel', { index: 7, extraDesc: 'directConnection.customSwitch.parallelTip' }),
@@ -47,7 +47,7 @@ export const customSwitchSettings: SettingDefinition[] = [
     index: 1,
     extraDesc: 'directConnection.customSwitch.selfCheckTip',
   }),
-  num('modbusAddress', 20012, 'directConnection.communication.modbusAddress', '', 1, '[1, 247]', {
+  num('modbusAddress', 20012, 'directConnection.communication.modbusAddress', '', '[1, 247]', {
     prejudgement: modbusAddressShown,
   }),
   pick('baudRate', 20014, 'EMS.Baudrate', baudRates, {

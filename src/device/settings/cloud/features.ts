@@ -25,37 +25,37 @@ function quickSwitchShown(context: SettingContext): readonly PrejudgementRule[] 
 /** Ride-through at low grid voltage, and the features that an installer sets once. */
 export const featureSettings: SettingDefinition[] = [
   toggle('LowThroughEnable', 28085, 'LowThroughEnable', { prejudgement: since('1.18') }),
-  num('LowThroughEntryVoltage', 28073, 'LowThroughEntryVoltage', 'V', 22.624, '[11.5, 230]', {
+  num('LowThroughEntryVoltage', 28073, 'LowThroughEntryVoltage', 'V', '[11.5, 230]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
-  num('LowThroughVoltage1', 28075, 'LowThroughVoltage1', 'V', 22.624, '[11.5, 207]', {
+  num('LowThroughVoltage1', 28075, 'LowThroughVoltage1', 'V', '[11.5, 207]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
-  num('ProtectionTimeForLowThroughVoltage1', 28080, 'ProtectionTimeForLowThroughVoltage1', 'ms', 2, '[0, 31000]', {
+  num('ProtectionTimeForLowThroughVoltage1', 28080, 'ProtectionTimeForLowThroughVoltage1', 'ms', '[0, 31000]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
-  num('LowThroughVoltage2', 28076, 'LowThroughVoltage2', 'V', 22.624, '[11.5, 207]', {
+  num('LowThroughVoltage2', 28076, 'LowThroughVoltage2', 'V', '[11.5, 207]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
-  num('ProtectionTimeForLowThroughVoltage2', 28081, 'ProtectionTimeForLowThroughVoltage2', 'ms', 2, '[0, 31000]', {
+  num('ProtectionTimeForLowThroughVoltage2', 28081, 'ProtectionTimeForLowThroughVoltage2', 'ms', '[0, 31000]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
-  num('LowThroughVoltage3', 28077, 'LowThroughVoltage3', 'V', 22.624, '[11.5, 207]', {
+  num('LowThroughVoltage3', 28077, 'LowThroughVoltage3', 'V', '[11.5, 207]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
-  num('ProtectionTimeForLowThroughVoltage3', 28082, 'ProtectionTimeForLowThroughVoltage3', 'ms', 2, '[0, 31000]', {
+  num('ProtectionTimeForLowThroughVoltage3', 28082, 'ProtectionTimeForLowThroughVoltage3', 'ms', '[0, 31000]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
-  num('LowThroughVoltage4', 28078, 'LowThroughVoltage4', 'V', 22.624, '[11.5, 207]', {
+  num('LowThroughVoltage4', 28078, 'LowThroughVoltage4', 'V', '[11.5, 207]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
-  num('ProtectionTimeForLowThroughVoltage4', 28083, 'ProtectionTimeForLowThroughVoltage4', 'ms', 2, '[0, 31000]', {
+  num('ProtectionTimeForLowThroughVoltage4', 28083, 'ProtectionTimeForLowThroughVoltage4', 'ms', '[0, 31000]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
-  num('LowThroughVoltage5', 28079, 'LowThroughVoltage5', 'V', 22.624, '[11.5, 207]', {
+  num('LowThroughVoltage5', 28079, 'LowThroughVoltage5', 'V', '[11.5, 207]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
-  num('ProtectionTimeForLowThroughVoltage5', 28084, 'ProtectionTimeForLowThroughVoltage5', 'ms', 2, '[0, 31000]', {
+  num('ProtectionTimeForLowThroughVoltage5', 28084, 'ProtectionTimeForLowThroughVoltage5', 'ms', '[0, 31000]', {
     prejudgement: since('1.18', is('LowThroughEnable', 1)),
   }),
   pick('inverterLanguage', 20011, 'directConnection.inverterRoleSetting.inverterLanguage', displayLanguages, {
@@ -63,17 +63,17 @@ export const featureSettings: SettingDefinition[] = [
   }),
   pick('deviceRole', 50010, 'directConnection.inverterRoleSetting.deviceRole', deviceRoles, { prejudgement: [isStorage] }),
   toggle('commsWatchDog', 20085, 'directConnection.commsWatchDog'),
-  num('commsWatchDogDelay', 20154, 'CommsWatchDog.Delay', 's', 100, range('[0.01, 600.00]', ': [0.01, 600]'), {
+  num('commsWatchDogDelay', 20154, 'CommsWatchDog.Delay', 's', range('[0.01, 600.00]', ': [0.01, 600]'), {
     prejudgement: [is('commsWatchDog', 1)],
     stepVersionCheck: false,
   }),
   pick('EMSFallbackMode', 20084, 'directConnection.EMSFallbackMode', fallbackModes, { prejudgement: [is('commsWatchDog', 1)] }),
   toggle('allowSwitch', 50001, 'directConnection.inverterRoleSetting.allowGridSwitch', { prejudgement: [isStorage] }),
-  num('OffGridParallelNumber', 50013, 'directConnection.inverterRoleSetting.OffGridParallelNumber', '', 1, '[2, 10]', {
+  num('OffGridParallelNumber', 50013, 'directConnection.inverterRoleSetting.OffGridParallelNumber', '', '[2, 10]', {
     prejudgement: offGridNumberShown,
     stepVersionCheck: false,
   }),
-  num('OffGridParallelAddress', 50014, 'directConnection.inverterRoleSetting.OffGridParallelAddress', '', 1, '[1, 9]', {
+  num('OffGridParallelAddress', 50014, 'directConnection.inverterRoleSetting.OffGridParallelAddress', '', '[1, 9]', {
     prejudgement: offGridAddressShown,
     stepVersionCheck: false,
   }),
@@ -89,8 +89,8 @@ export const featureSettings: SettingDefinition[] = [
     options: ENABLED,
     prejudgement: [isStorage, is('phase', 3)],
   }),
-  num('delay', 50003, 'directConnection.inverterRoleSetting.delay', 's', 1, '[20, 1200]', { prejudgement: [isStorage] }),
-  num('OffGridVoltageSet', 50004, 'directConnection.inverterRoleSetting.OffGridVoltageSet', 'V', 10, '[195.5, 264.5]', {
+  num('delay', 50003, 'directConnection.inverterRoleSetting.delay', 's', '[20, 1200]', { prejudgement: [isStorage] }),
+  num('OffGridVoltageSet', 50004, 'directConnection.inverterRoleSetting.OffGridVoltageSet', 'V', '[195.5, 264.5]', {
     prejudgement: [isStorage],
   }),
   toggle('quickSwitch', 50011, 'directConnection.inverterRoleSetting.quickSwitch', {

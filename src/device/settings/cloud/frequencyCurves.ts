@@ -72,12 +72,12 @@ export function frequencyCurve(kind: 'Over' | 'Under', device: 'AC' | 'Battery',
   };
   const whileOn = (...conditions: PrejudgementRule[]) => ({ prejudgement: [is(code('FpCurveSwitch'), 1), ...conditions] });
   const inMode = (mode: number, ...others: number[]) => whileOn(is(code('Mode'), mode, ...others));
-  const number = (name: Name, offset: number, unit: string, coefficient: number, range: string, more?: Partial<SettingDefinition>) =>
-    num(code(name), firstRegister + offset, titles[name], unit, coefficient, range, more);
+  const number = (name: Name, offset: number, unit: string, range: string, more?: Partial<SettingDefinition>) =>
+    num(code(name), firstRegister + offset, titles[name], unit, range, more);
   const option = (name: Name, offset: number, options: readonly SettingOption[]) =>
     pick(code(name), firstRegister + offset, titles[name], options, whileOn());
   const slope = (name: Name, more: Partial<SettingDefinition>): SettingDefinition => ({
-    ...num(code(name), null, titles[name], '%Pn/Hz', 1, undefined, more),
+    ...num(code(name), null, titles[name], '%Pn/Hz', undefined, more),
     showOnly: true,
   });
   const rateTip = 'gridParamsV2.activePowerCurve.overfrequencyPowerRecoveryRateSwitch.disabledDescription';
@@ -85,29 +85,29 @@ export function frequencyCurve(kind: 'Over' | 'Under', device: 'AC' | 'Battery',
     shown: [
       toggle(code('FpCurveSwitch'), firstRegister + 1, titles.FpCurveSwitch),
       option('EnterRefPower', 2, referencePowers),
-      number('StartFrequency', 3, 'Hz', 100, frequencies, whileOn()),
-      number('StartPower', 4, '%Pn', 10, '[0.0, 100.0]', inMode(MODE.power)),
-      number('Droop1', 5, 'Hz/%Pn', 100, '[2.0, 20.0]', inMode(MODE.droop, MODE.twoDroops)),
-      number('MidPointFrequency', 6, 'Hz', 100, frequencies, inMode(MODE.twoDroops)),
-      number('Droop2', 7, 'Hz/%Pn', 100, '[2.0, 20.0]', inMode(MODE.twoDroops)),
-      number('EndFrequency', 8, 'Hz', 100, frequencies, whileOn()),
-      number('EndPower', 9, '%Pn', 10, '[-100.0, 100.0]', inMode(MODE.power)),
+      number('StartFrequency', 3, 'Hz', frequencies, whileOn()),
+      number('StartPower', 4, '%Pn', '[0.0, 100.0]', inMode(MODE.power)),
+      number('Droop1', 5, 'Hz/%Pn', '[2.0, 20.0]', inMode(MODE.droop, MODE.twoDroops)),
+      number('MidPointFrequency', 6, 'Hz', frequencies, inMode(MODE.twoDroops)),
+      number('Droop2', 7, 'Hz/%Pn', '[2.0, 20.0]', inMode(MODE.twoDroops)),
+      number('EndFrequency', 8, 'Hz', frequencies, whileOn()),
+      number('EndPower', 9, '%Pn', '[-100.0, 100.0]', inMode(MODE.power)),
       slope('Slope1', inMode(MODE.twoDroops)),
       slope('Slope2', inMode(MODE.twoDroops)),
       slope('TotalSlope', inMode(MODE.droop, MODE.power)),
       option('RecoveryType', 10, recoveryTypes),
-      number('RecoveryFrequency', 11, 'Hz', 100, frequencies, whileOn()),
-      number('RecoveryWaitingTime', 12, 's', 1, '[0, 600]', whileOn()),
+      number('RecoveryFrequency', 11, 'Hz', frequencies, whileOn()),
+      number('RecoveryWaitingTime', 12, 's', '[0, 600]', whileOn()),
       option('SlowRecoveryRefPower', 13, referencePowers),
       toggle(code('PowerRecoveryRateSwitch'), firstRegister + 14, titles.PowerRecoveryRateSwitch, {
         ...whileOn(),
         extraDesc: kind === 'Over' ? rateTip : undefined,
       }),
-      number('PowerRecoveryRate', 15, '%Pn/min', 10, '[0.0, 100.0]', whileOn(is(code('PowerRecoveryRateSwitch'), 1))),
+      number('PowerRecoveryRate', 15, '%Pn/min', '[0.0, 100.0]', whileOn(is(code('PowerRecoveryRateSwitch'), 1))),
     ],
     hidden: [
-      num(code('Mode'), firstRegister, titles.Mode, '', 1, undefined, { type: '' }),
-      number('MidPointPower', 16, '%Pn', 10, '[-100.0, 100.0]'),
+      num(code('Mode'), firstRegister, titles.Mode, '', undefined, { type: '' }),
+      number('MidPointPower', 16, '%Pn', '[-100.0, 100.0]'),
     ],
   };
 }

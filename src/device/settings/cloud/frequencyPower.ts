@@ -20,44 +20,30 @@ const recoveryType = choices([1, 'directConnection.directRecoveryMode1'], [0, 'd
 /** Active power by grid frequency. */
 export const frequencyPowerSettings: SettingDefinition[] = [
   toggle('OverFrequencyLoadReductionEnableForFP', 28061, 'OverFrequencyLoadReductionEnableForFP', { prejudgement: since('1.18') }),
-  num(
-    'OverFrequencyLoadReductionStartFrequencyForFP',
-    28063,
-    'OverFrequencyLoadReductionStartFrequencyForFP',
-    'Hz',
-    100,
-    '[50.00, 65.00]',
-    { prejudgement: overFrequency },
-  ),
+  num('OverFrequencyLoadReductionStartFrequencyForFP', 28063, 'OverFrequencyLoadReductionStartFrequencyForFP', 'Hz', '[50.00, 65.00]', {
+    prejudgement: overFrequency,
+  }),
   num(
     'OverFrequencyLoadReductionStartFrequencyPowerForFP',
     28064,
     'OverFrequencyLoadReductionStartFrequencyPowerForFP',
     '%',
-    10,
     '[0.0, 100.0]',
     { prejudgement: overFrequency },
   ),
-  num('OverFrequencyLoadReductionEndFrequencyForFP', 28065, 'OverFrequencyLoadReductionEndFrequencyForFP', 'Hz', 100, '[50.00, 65.00]', {
+  num('OverFrequencyLoadReductionEndFrequencyForFP', 28065, 'OverFrequencyLoadReductionEndFrequencyForFP', 'Hz', '[50.00, 65.00]', {
     prejudgement: overFrequency,
   }),
-  num(
-    'OverFrequencyLoadReductionEndFrequencyPowerForFP',
-    28066,
-    'OverFrequencyLoadReductionEndFrequencyPowerForFP',
-    '%',
-    10,
-    '[0.0, 100.0]',
-    { prejudgement: overFrequency },
-  ),
-  num('OvershootSlope', null, 'OvershootSlope', '%/Hz', 1, undefined, { prejudgement: overFrequency, showOnly: true }),
-  num('OverfrequencySagging', 28113, 'OverfrequencySagging', '%', 10, undefined, { prejudgement: overFrequency, showOnly: true }),
+  num('OverFrequencyLoadReductionEndFrequencyPowerForFP', 28066, 'OverFrequencyLoadReductionEndFrequencyPowerForFP', '%', '[0.0, 100.0]', {
+    prejudgement: overFrequency,
+  }),
+  num('OvershootSlope', null, 'OvershootSlope', '%/Hz', undefined, { prejudgement: overFrequency, showOnly: true }),
+  num('OverfrequencySagging', 28113, 'OverfrequencySagging', '%', undefined, { prejudgement: overFrequency, showOnly: true }),
   num(
     'RecoveryPowerFrequencyThresholdForFPOverFrequencyLoadReduction',
     28067,
     'RecoveryPowerFrequencyThresholdForFPOverFrequencyLoadReduction',
     'Hz',
-    100,
     '[50.00, 65.00]',
     { prejudgement: overFrequency },
   ),
@@ -66,7 +52,6 @@ export const frequencyPowerSettings: SettingDefinition[] = [
     28068,
     'PowerRecoveryWaitingTimeForFPOverFrequencyLoadReduction',
     's',
-    1,
     '[0, 600]',
     { prejudgement: overFrequency },
   ),
@@ -75,14 +60,13 @@ export const frequencyPowerSettings: SettingDefinition[] = [
     28070,
     'PowerRecoverySlowLoadRateForFPOverFrequencyLoadReduction',
     '%/min',
-    10,
     '[0.0, 100.0]',
     { prejudgement: overFrequency },
   ),
   pick('OverfrequencyEnteringReferencePower', 28062, 'directConnection.OverfrequencyEnteringReferencePower', referencePower, {
     prejudgement: overFrequencyNew,
   }),
-  num('OverfrequencyResponseDelayTime', 28114, 'directConnection.OverfrequencyResponseDelayTime', 's', 1, '[0, 5]', {
+  num('OverfrequencyResponseDelayTime', 28114, 'directConnection.OverfrequencyResponseDelayTime', 's', '[0, 5]', {
     prejudgement: overFrequencyNew,
   }),
   pick('OverfrequencyRecoveryType', 28062, 'directConnection.OverfrequencyRecoveryType', recoveryType, { prejudgement: overFrequencyNew }),
@@ -93,55 +77,55 @@ export const frequencyPowerSettings: SettingDefinition[] = [
   pick('UnderfrequencyInputreferencePower', 28138, 'directConnection.UnderfrequencyInputreferencePower', referencePower, {
     prejudgement: underFrequency,
   }),
-  num('UnderfrequencyStartingFrequency', 28139, 'directConnection.UnderfrequencyStartingFrequency', 'Hz', 100, '[45.00, 60.00]', {
+  num('UnderfrequencyStartingFrequency', 28139, 'directConnection.UnderfrequencyStartingFrequency', 'Hz', '[45.00, 60.00]', {
     prejudgement: underFrequency,
   }),
-  num('UnderfrequencyStartingPower', 28140, 'directConnection.UnderfrequencyStartingPower', '%', 10, '[-100.0, 100.0]', {
+  num('UnderfrequencyStartingPower', 28140, 'directConnection.UnderfrequencyStartingPower', '%', '[-100.0, 100.0]', {
     prejudgement: underFrequency,
   }),
-  num('UnderfrequencyMidpointFrequency', 28141, 'directConnection.UnderfrequencyMidpointFrequency', 'Hz', 100, '[45.00, 60.00]', {
+  num('UnderfrequencyMidpointFrequency', 28141, 'directConnection.UnderfrequencyMidpointFrequency', 'Hz', '[45.00, 60.00]', {
     prejudgement: underFrequency,
   }),
-  num('UnderfrequencyMidpointPower', 28142, 'directConnection.UnderfrequencyMidpointPower', '%', 10, '[-100.0, 100.0]', {
+  num('UnderfrequencyMidpointPower', 28142, 'directConnection.UnderfrequencyMidpointPower', '%', '[-100.0, 100.0]', {
     prejudgement: underFrequency,
   }),
-  num('UnderfrequencyEndpointFrequency', 28143, 'directConnection.UnderfrequencyEndpointFrequency', 'Hz', 100, '[45.00, 60.00]', {
+  num('UnderfrequencyEndpointFrequency', 28143, 'directConnection.UnderfrequencyEndpointFrequency', 'Hz', '[45.00, 60.00]', {
     prejudgement: underFrequency,
   }),
-  num('UnderfrequencyEndpointPower', 28144, 'directConnection.UnderfrequencyEndpointPower', '%', 10, '[-100.0, 100.0]', {
+  num('UnderfrequencyEndpointPower', 28144, 'directConnection.UnderfrequencyEndpointPower', '%', '[-100.0, 100.0]', {
     prejudgement: underFrequency,
   }),
-  num('UnderfrequencySlope1', null, 'directConnection.UnderfrequencySlope1', '%/Hz', 1, undefined, {
-    prejudgement: underFrequency,
-    showOnly: true,
-  }),
-  num('UnderfrequencyDroop1', 28145, 'directConnection.UnderfrequencyDroop1', '%', 10, undefined, {
+  num('UnderfrequencySlope1', null, 'directConnection.UnderfrequencySlope1', '%/Hz', undefined, {
     prejudgement: underFrequency,
     showOnly: true,
   }),
-  num('UnderfrequencySlope2', null, 'directConnection.UnderfrequencySlope2', '%/Hz', 1, undefined, {
+  num('UnderfrequencyDroop1', 28145, 'directConnection.UnderfrequencyDroop1', '%', undefined, {
     prejudgement: underFrequency,
     showOnly: true,
   }),
-  num('UnderfrequencyDroop2', 28146, 'directConnection.UnderfrequencyDroop2', '%', 10, undefined, {
+  num('UnderfrequencySlope2', null, 'directConnection.UnderfrequencySlope2', '%/Hz', undefined, {
+    prejudgement: underFrequency,
+    showOnly: true,
+  }),
+  num('UnderfrequencyDroop2', 28146, 'directConnection.UnderfrequencyDroop2', '%', undefined, {
     prejudgement: underFrequency,
     showOnly: true,
   }),
   toggle('SlowlyRestoreSwitch', 28147, 'SlowlyRestoreSwitch', { prejudgement: underFrequency }),
   pick('UnderfrequencyRecoveryType', 28148, 'directConnection.UnderfrequencyRecoveryType', recoveryType, { prejudgement: underFrequency }),
-  num('UnderfrequencyRecoveryPointFrequency', 28149, 'directConnection.UnderfrequencyRecoveryPointFrequency', 'Hz', 100, '[45.00, 60.00]', {
+  num('UnderfrequencyRecoveryPointFrequency', 28149, 'directConnection.UnderfrequencyRecoveryPointFrequency', 'Hz', '[45.00, 60.00]', {
     prejudgement: underFrequency,
   }),
-  num('UnderfrequencyRecoveryWaitingTime', 28150, 'directConnection.UnderfrequencyRecoveryWaitingTime', 's', 1, '[0, 600]', {
+  num('UnderfrequencyRecoveryWaitingTime', 28150, 'directConnection.UnderfrequencyRecoveryWaitingTime', 's', '[0, 600]', {
     prejudgement: underFrequency,
   }),
   pick('SlowRecoveryOfPowerUnderFrequency', 28151, 'directConnection.SlowRecoveryOfPowerUnderFrequency', referencePowers, {
     prejudgement: underFrequency,
   }),
-  num('UnderfrequencyPowerRecoveryRate', 28152, 'directConnection.UnderfrequencyPowerRecoveryRate', '%/min', 10, '[0.0, 100.0]', {
+  num('UnderfrequencyPowerRecoveryRate', 28152, 'directConnection.UnderfrequencyPowerRecoveryRate', '%/min', '[0.0, 100.0]', {
     prejudgement: underFrequency,
   }),
-  num('UnderfrequencyResponseDelayTime', 28153, 'directConnection.OverfrequencyResponseDelayTime', 's', 1, '[0, 5]', {
+  num('UnderfrequencyResponseDelayTime', 28153, 'directConnection.OverfrequencyResponseDelayTime', 's', '[0, 5]', {
     prejudgement: underFrequency,
   }),
 ];

@@ -8,120 +8,112 @@ import type { SettingDefinition } from '../types';
 /** Limits at which an inverter leaves the grid, and when it comes back. */
 export const gridProtectionSettings: SettingDefinition[] = [
   toggle('tenMinutesOvervoltageSwitch', 28101, 'directConnection.ProtectionParameters.10minOVProtection', { prejudgement: since('1.16') }),
-  num('tenMinThreshold', 28102, 'directConnection.ProtectionParameters.10minOVThreshold', 'V', 10, range('[0.0, 300.0]', ': 0.0-300.0'), {
+  num('tenMinThreshold', 28102, 'directConnection.ProtectionParameters.10minOVThreshold', 'V', range('[0.0, 300.0]', ': 0.0-300.0'), {
     prejudgement: since('1.16', is('tenMinutesOvervoltageSwitch', 1)),
   }),
-  num('undervoltageLimitValue', 28004, 'directConnection.ProtectionParameters.undervoltageLimitValue', 'V', 10, '[0.0, 300.0]'),
+  num('undervoltageLimitValue', 28004, 'directConnection.ProtectionParameters.undervoltageLimitValue', 'V', '[0.0, 300.0]'),
   num(
     'undervoltageProtectionTime',
     28005,
     'directConnection.ProtectionParameters.undervoltageProtectionTime',
     'ms',
-    1,
     range('[0, 600000] ', ': [0, 600000] '),
     { conversion: gridPeriods },
   ),
-  num('overvoltageLimitValue', 28006, 'directConnection.ProtectionParameters.overvoltageLimitValue', 'V', 10, '[0.0, 300.0]'),
+  num('overvoltageLimitValue', 28006, 'directConnection.ProtectionParameters.overvoltageLimitValue', 'V', '[0.0, 300.0]'),
   num(
     'overvoltageProtectionTime',
     28007,
     'directConnection.ProtectionParameters.overvoltageProtectionTime',
     'ms',
-    1,
     range('[0, 600000]', ': [0, 600000] '),
     { conversion: gridPeriods },
   ),
-  num('secondundervoltagevalue', 28008, 'directConnection.ProtectionParameters.secondundervoltagevalue', 'V', 10, '[0.0, 300.0]'),
+  num('secondundervoltagevalue', 28008, 'directConnection.ProtectionParameters.secondundervoltagevalue', 'V', '[0.0, 300.0]'),
   num(
     'secondundervoltagetime',
     28009,
     'directConnection.ProtectionParameters.secondundervoltagetime',
     'ms',
-    1,
     range('[0, 600000] ', ': [0, 600000] '),
     { conversion: gridPeriods },
   ),
-  num('secondovervoltagevalue', 28010, 'directConnection.ProtectionParameters.secondovervoltagevalue', 'V', 10, '[0.0, 320.0]'),
+  num('secondovervoltagevalue', 28010, 'directConnection.ProtectionParameters.secondovervoltagevalue', 'V', '[0.0, 320.0]'),
   num(
     'secondovervoltagetime',
     28011,
     'directConnection.ProtectionParameters.secondovervoltagetime',
     'ms',
-    1,
     range('[0, 600000] ', ': [0, 600000] '),
     { conversion: gridPeriods },
   ),
-  num('underfrequencyLimitValue', 28012, 'directConnection.ProtectionParameters.underfrequencyLimitValue', 'Hz', 100, '[45.00, 65.00]'),
+  num('underfrequencyLimitValue', 28012, 'directConnection.ProtectionParameters.underfrequencyLimitValue', 'Hz', '[45.00, 65.00]'),
   num(
     'underfrequencyProtectionTime',
     28013,
     'directConnection.ProtectionParameters.underfrequencyProtectionTime',
     'ms',
-    1,
     range('[0, 600000] ', ': [0, 600000] '),
     { conversion: gridPeriods },
   ),
-  num('overfrequencyLimitValue', 28014, 'directConnection.ProtectionParameters.overfrequencyLimitValue', 'Hz', 100, '[45.00, 65.00]'),
+  num('overfrequencyLimitValue', 28014, 'directConnection.ProtectionParameters.overfrequencyLimitValue', 'Hz', '[45.00, 65.00]'),
   num(
     'overfrequencyProtectionTime',
     28015,
     'directConnection.ProtectionParameters.overfrequencyProtectionTime',
     'ms',
-    1,
     range('[0, 600000] ', ': [0, 600000] '),
     { conversion: gridPeriods },
   ),
-  num('secondunderfrequencyvalue', 28016, 'directConnection.ProtectionParameters.secondunderfrequencyvalue', 'Hz', 100, '[45.00, 65.00]'),
+  num('secondunderfrequencyvalue', 28016, 'directConnection.ProtectionParameters.secondunderfrequencyvalue', 'Hz', '[45.00, 65.00]'),
   num(
     'secondunderfrequencytime',
     28017,
     'directConnection.ProtectionParameters.secondunderfrequencytime',
     'ms',
-    1,
     range('[0, 600000] ', ': [0, 600000] '),
     { conversion: gridPeriods },
   ),
-  num('secondoverfrequencyvalue', 28018, 'directConnection.ProtectionParameters.secondoverfrequencyvalue', 'Hz', 100, '[45.00, 65.00]'),
+  num('secondoverfrequencyvalue', 28018, 'directConnection.ProtectionParameters.secondoverfrequencyvalue', 'Hz', '[45.00, 65.00]'),
   num(
     'secondoverfrequencytime',
     28019,
     'directConnection.ProtectionParameters.SecondOverFrequencyTime',
     'ms',
-    1,
     range('[0, 600000] ', ': [0, 600000] '),
     { conversion: gridPeriods },
   ),
-  num('reconnectTime', 25002, 'directConnection.ProtectionParameters.reconnectTime', 's', 1, '[20, 1200]'),
+  num('reconnectTime', 25002, 'directConnection.ProtectionParameters.reconnectTime', 's', '[20, 1200]'),
   toggle('ReconnectionLimitEnable', 28044, 'directConnection.ProtectionParameters.ReconnectionLimitEnable', {
     prejudgement: since('1.18'),
   }),
-  num('SlowLoadRate', 28072, 'directConnection.SlowLoadRate', '%Pn/min', 10, '[0.0, 100.0]', {
+  num('SlowLoadRate', 28072, 'directConnection.SlowLoadRate', '%Pn/min', '[0.0, 100.0]', {
     prejudgement: since('1.18', is('ReconnectionLimitEnable', 1)),
   }),
-  num('VoltageLowerThresholdForNoFault', 28047, 'directConnection.VoltageLowerThresholdForNoFault', 'V', 10, '[0.0, 300.0]', {
+  num('VoltageLowerThresholdForNoFault', 28047, 'directConnection.VoltageLowerThresholdForNoFault', 'V', '[0.0, 300.0]', {
     prejudgement: since('1.18'),
   }),
-  num('VoltageUpperThresholdForNoFault', 28048, 'directConnection.VoltageUpperThresholdForNoFault', 'V', 10, '[0.0, 300.0]', {
+  num('VoltageUpperThresholdForNoFault', 28048, 'directConnection.VoltageUpperThresholdForNoFault', 'V', '[0.0, 300.0]', {
     prejudgement: since('1.18'),
   }),
-  num('FrequencyLowerThresholdForNoFault', 28049, 'directConnection.FrequencyLowerThresholdForNoFault', 'Hz', 100, '[45.00, 65.00]', {
+  num('FrequencyLowerThresholdForNoFault', 28049, 'directConnection.FrequencyLowerThresholdForNoFault', 'Hz', '[45.00, 65.00]', {
     prejudgement: since('1.18'),
   }),
-  num('FrequencyUpperThresholdForNoFault', 28050, 'directConnection.FrequencyUpperThresholdForNoFault', 'Hz', 100, '[45.00, 65.00]', {
+  num('FrequencyUpperThresholdForNoFault', 28050, 'directConnection.FrequencyUpperThresholdForNoFault', 'Hz', '[45.00, 65.00]', {
     prejudgement: since('1.18'),
   }),
-  num('WaitingTimeForNoFault', 28045, 'directConnection.WaitingTimeForNoFault', 's', 1, '[20, 1200]', { prejudgement: since('1.18') }),
-  num('VoltageLowerThresholdForFault', 28051, 'directConnection.VoltageLowerThresholdForFault', 'V', 10, '[0.0, 300.0]', {
+  num('WaitingTimeForNoFault', 28045, 'directConnection.WaitingTimeForNoFault', 's', '[20, 1200]', { prejudgement: since('1.18') }),
+  num('VoltageLowerThresholdForFault', 28051, 'directConnection.VoltageLowerThresholdForFault', 'V', '[0.0, 300.0]', {
     prejudgement: since('1.18'),
   }),
-  num('VoltageUpperThresholdForFault', 28052, 'directConnection.VoltageUpperThresholdForFault', 'V', 10, '[0.0, 300.0]', {
+  num('VoltageUpperThresholdForFault', 28052, 'directConnection.VoltageUpperThresholdForFault', 'V', '[0.0, 300.0]', {
     prejudgement: since('1.18'),
   }),
-  num('FrequencyLowerThresholdForFault', 28053, 'directConnection.FrequencyLowerThresholdForFault', 'Hz', 100, '[45.00, 65.00]', {
+  num('FrequencyLowerThresholdForFault', 28053, 'directConnection.FrequencyLowerThresholdForFault', 'Hz', '[45.00, 65.00]', {
     prejudgement: since('1.18'),
   }),
-  num('FrequencyUpperThresholdForFault', 28054, 'directConnection.FrequencyUpperThresholdForFault', 'Hz', 100, '[45.00, 65.00]', {
+  num('FrequencyUpperThresholdForFault', 28054, 'directConnection.FrequencyUpperThresholdForFault', 'Hz', '[45.00, 65.00]', {
     prejudgement: since('1.18'),
   }),
-  num('WaitingTimeForFault', 28046, 'directConnection.WaitingTimeForFault', 's', 1, '[20, 1200]', { prejudgement: since('1.18') }),
+  num('WaitingTimeForFault', 28046, 'directConnection.WaitingTimeForFault', 's', '[20, 1200]', { prejudgement: since('1.18') }),
 ];

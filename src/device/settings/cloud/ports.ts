@@ -50,11 +50,11 @@ export const portSettings: SettingDefinition[] = [
     prejudgement: RCRModeShown,
     stepVersionCheck: false,
   }),
-  num('RCRPercentDefault', 21411, 'diesel.defalut', '%', 10, percentage, { type: '' }),
-  num('RCRPercentK1', 21412, 'K1', '%', 10, percentage, { type: '' }),
-  num('RCRPercentK2', 21413, 'K2', '%', 10, percentage, { type: '' }),
-  num('RCRPercentK3', 21414, 'K3', '%', 10, percentage, { type: '' }),
-  num('RCRPercentK4', 21415, 'K4', '%', 10, percentage, { type: '' }),
+  num('RCRPercentDefault', 21411, 'diesel.defalut', '%', percentage, { type: '' }),
+  num('RCRPercentK1', 21412, 'K1', '%', percentage, { type: '' }),
+  num('RCRPercentK2', 21413, 'K2', '%', percentage, { type: '' }),
+  num('RCRPercentK3', 21414, 'K3', '%', percentage, { type: '' }),
+  num('RCRPercentK4', 21415, 'K4', '%', percentage, { type: '' }),
   pick('Do1Value', 21034, 'device.DOPort1.func', digitalOutputUses, { disabled: () => true }),
   pick('Do2Value', 21035, 'device.DOPort2.func', digitalOutputUses, { disabled: () => true }),
   pick(
@@ -102,26 +102,26 @@ export const portSettings: SettingDefinition[] = [
     { prejudgement: [is('LoadControlMode', 1)] },
   ),
   pick('ControlTypeMode3', 21045, 'ControlTypeMode3', getSmartControlModeList, { prejudgement: [smartMode] }),
-  num('ExportPowerThresholdMode3', 21046, 'ExportPowerThresholdMode3', 'W', 1, powerThreshold, {
+  num('ExportPowerThresholdMode3', 21046, 'ExportPowerThresholdMode3', 'W', powerThreshold, {
     prejudgement: [smartMode, is('ControlTypeMode3', 1)],
   }),
-  num('ImportPowerThresholdMode3', 21048, 'ImportPowerThresholdMode3', 'W', 1, powerThreshold, {
+  num('ImportPowerThresholdMode3', 21048, 'ImportPowerThresholdMode3', 'W', powerThreshold, {
     extraDesc: 'ImportPowerThresholdMode3Desc',
     prejudgement: byPowerOrSoc,
   }),
-  num('StartSocMode3', 21050, 'StartSocMode3', '%', 100, range('[0.00, 100.00]'), {
+  num('StartSocMode3', 21050, 'StartSocMode3', '%', range('[0.00, 100.00]'), {
     prejudgement: [smartMode, is('ControlTypeMode3', 2)],
   }),
-  num('RecoverySocMode3', 21051, 'RecoverySocMode3', '%', 100, range('[0.00, 100.00]'), {
+  num('RecoverySocMode3', 21051, 'RecoverySocMode3', '%', range('[0.00, 100.00]'), {
     extraDesc: 'RecoverySocMode3Desc',
     prejudgement: byPowerOrSoc,
   }),
-  num('OnceRunTimeMinMode3', 21042, 'OnceRunTimeMinMode3', 'min', 1, range('[0, 120]'), {
+  num('OnceRunTimeMinMode3', 21042, 'OnceRunTimeMinMode3', 'min', range('[0, 120]'), {
     extraDesc: 'OnceRunTimeMinMode3Desc',
     prejudgement: byPowerOrSoc,
     settingValueRule: runTimeRule((once, context) => once >= runTime(context, 'OnedayRunTimeMaxMode3')),
   }),
-  num('OnedayRunTimeMaxMode3', 21044, 'OnedayRunTimeMaxMode3', 'min', 1, range('[1, 1440]'), {
+  num('OnedayRunTimeMaxMode3', 21044, 'OnedayRunTimeMaxMode3', 'min', range('[1, 1440]'), {
     extraDesc: 'OnedayRunTimeMaxMode3Desc',
     prejudgement: byPowerOrSoc,
     settingValueRule: runTimeRule((day, context) => day <= runTime(context, 'OnceRunTimeMinMode3')),

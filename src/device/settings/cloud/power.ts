@@ -81,7 +81,7 @@ function maxACPower(context: SettingContext) {
 /** Power to and from the grid. */
 export const powerSettings: SettingDefinition[] = [
   toggle('compensate', 50007, 'AIMode.importLimit', { prejudgement: importLimitOf }),
-  num('powerFromGrid', 50009, 'AIMode.powerFromGrid', 'kW', 10, importPower, {
+  num('powerFromGrid', 50009, 'AIMode.powerFromGrid', 'kW', importPower, {
     prejudgement: importPowerShown,
     extraDesc: { route: '/screens/paramsController/IntelligentMode/PowerGridExplain' },
     settingValueRule: [{ invalidCheck: importsAgainstExportLimit, msg: 'AIMode.gridPowerConflict' }],
@@ -97,13 +97,13 @@ export const powerSettings: SettingDefinition[] = [
     prejudgement: thirdPowerMonitorSelectShown,
   }),
   toggle('antiRefluxState', 25100, 'directConnection.index.exportLimit', { prejudgement: [notSlave] }),
-  num('upPowerPct', 25103, 'inverter.upPowerPct', 'kW', 1, exportPower, {
+  num('upPowerPct', 25103, 'inverter.upPowerPct', 'kW', exportPower, {
     extraDesc: 'PowerToGrid.Tips',
     prejudgement: exportShareShown,
     settingValueRule: exportRules,
     conversion: shareOfRatedPower,
   }),
-  num('upPowerPct2', 25101, 'inverter.upPowerPct', 'kW', 1000, exportPower, {
+  num('upPowerPct2', 25101, 'inverter.upPowerPct', 'kW', exportPower, {
     extraDesc: 'PowerToGrid.Tips',
     prejudgement: [is('antiRefluxState', 1), notSlave, holdsExportLimitInWatts],
     settingValueRule: exportRules,
@@ -118,14 +118,13 @@ export const powerSettings: SettingDefinition[] = [
     25010,
     'directConnection.index.CTratio',
     ':1',
-    1,
     ({ sn }) => between(1, gen2StorageDevice(sn) ? 50000 : 6000, 0, { blank: false }),
     { prejudgement: ctRateShown },
   ),
   pick('MaxOutputPower', 25015, 'directConnection.powerControl.maxOutputPower', getMaxOutputPowerList, {
     extraDesc: 'directConnection.powerControl.maxOutputPowerDesc',
   }),
-  num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', 100, maxACPower, {
+  num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', maxACPower, {
     prejudgement: maxACPowerShown,
   }),
   pick('DemandControlMode', 50022, 'directConnection.demandControlMode', demandControlModes, {
@@ -136,22 +135,23 @@ export const powerSettings: SettingDefinition[] = [
     50018,
     'directConnection.gridChargingSettings',
     'kW',
-    10,
     (context) => between(0, ratedPowerOf(context) ?? 1, 1),
     { extraDesc: 'directConnection.gridChargingSettings.tip', prejudgement: bySeries({ 30: [peakShaving, arm(8), dsp(4)], 44: [] }) },
   ),
-  num('MaxPeakPower', 50016, 'directConnection.maxPeakPower', 'kW', 10, peakPower, {
+  num('MaxPeakPower', 50016, 'directConnection.maxPeakPower', 'kW', peakPower, {
     extraDesc: 'directConnection.maxPeakPower.tip',
     prejudgement: bySeries({ 30: [peakShaving, arm(8), dsp(4)], 44: [peakShaving] }),
     stepVersionCheck: false,
     hideOnTou: true,
   }),
   toggle('c_antiRefluxState', 62007, 'directConnection.index.exportLimit', { prejudgement: [logger] }),
-  num('c_upPowerPct', 62009, 'inverter.upPowerPct', 'kW', 1000, '[-2100.000, 2100.000]', {
+  num('c_upPowerPct', 62009, 'inverter.upPowerPct', 'kW', '[-2100.000, 2100.000]', {
+    // The register has no gain: it counts watts.
+    settingValueCoeff: 1000,
     prejudgement: [logger, is('c_antiRefluxState', 1)],
   }),
-  num('inverterCount', 62006, 'inverter.count', ':1', 1, '[0, 30]', { extraDesc: 'inverter.count.tips', prejudgement: [logger] }),
-  num('c_ctRate', 62012, 'directConnection.index.CTratio', ':1', 1, '[1, 6000]', { prejudgement: [meter, is('modelType', 'TBQ-5A(3P)')] }),
+  num('inverterCount', 62006, 'inverter.count', ':1', '[0, 30]', { extraDesc: 'inverter.count.tips', prejudgement: [logger] }),
+  num('c_ctRate', 62012, 'directConnection.index.CTratio', ':1', '[1, 6000]', { prejudgement: [meter, is('modelType', 'TBQ-5A(3P)')] }),
   pick('PowerGridType', 62014, 'directConnection.index.gridType', gridTypes, {
     prejudgement: [meter, is('modelType', 'TBQ-MA(3P)', 'TBQ-5A(3P)', 'QW-MA(3P)', 'QW-5A(3P)')],
   }),

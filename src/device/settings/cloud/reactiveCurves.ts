@@ -22,11 +22,11 @@ function rowsOf(reactiveMode: number) {
     entryMode: (code: string, address: number) => pick(code, address, name('quType1EnterExitMode'), entryAndExit, shown),
     reference: (code: string, address: number) =>
       pick(code, address, name('quType1CurveReactivePowerReferenceValue'), referencePowers, shown),
-    power: (code: string, address: number, title: string, range = '[0.0, 100.0]') => num(code, address, title, '%Pn', 10, range, shown),
-    voltage: (code: string, address: number, title: string, range = '[184.0, 276.0]') => num(code, address, title, 'V', 10, range, shown),
-    powerFactor: (code: string, address: number, title: string) => num(code, address, title, '', 1000, '[0.800, 1.000]', shown),
-    reactivePower: (code: string, address: number, title: string) => num(code, address, name(title), '%Sn', 10, '[-60.0, 60.0]', shown),
-    timeConstant: (code: string, address: number) => num(code, address, name('timeConstant'), 's', 100, '[0.00, 60.00]', shown),
+    power: (code: string, address: number, title: string, range = '[0.0, 100.0]') => num(code, address, title, '%Pn', range, shown),
+    voltage: (code: string, address: number, title: string, range = '[184.0, 276.0]') => num(code, address, title, 'V', range, shown),
+    powerFactor: (code: string, address: number, title: string) => num(code, address, title, '', '[0.800, 1.000]', shown),
+    reactivePower: (code: string, address: number, title: string) => num(code, address, name(title), '%Sn', '[-60.0, 60.0]', shown),
+    timeConstant: (code: string, address: number) => num(code, address, name('timeConstant'), 's', '[0.00, 60.00]', shown),
   };
 }
 

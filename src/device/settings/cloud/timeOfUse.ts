@@ -1,5 +1,6 @@
 import type { SerialNumber } from '../../identity/snLayout';
 import { InverterTypeEnum } from '../../identity/snParse';
+import { SLOT_GAIN } from '../../link/registers/strategy';
 import { button, choices, num, page, pick, toggle } from '../builders';
 import { getCanSetToU, getSafeSettingList, getWorkModeList, toUWorkModes } from '../deviceOptions';
 import { isParamConfigV2 } from '../features';
@@ -72,12 +73,15 @@ const chargePeriodTime = (code: string): SettingDefinition => ({
   type: 'datePicker',
 });
 
+/** Its register has no gain: in another mode it holds a switch. */
+const inSlot = (slot: 3 | 4 | 5) => ({ submitSettingCode: `toUParameter${slot}`, settingValueCoeff: SLOT_GAIN });
+
 /** Work mode, grid code, charge periods and the fields of a time-of-use period. */
 export const timeOfUseSettings: SettingDefinition[] = [
   page('timeRange', 53074, 'start.time.frame', '/screens/paramsController/toUManager/timeRange'),
   { key: 'toUEndTime', settingCode: 'toUEndTime', settingAddress: '53075', title: '', type: 'rangePage' },
   pick('toUWorkMode', 53076, 'inverter.workMode', toUWorkModes),
-  num('toUUpPower', 53077, 'inverter.upPowerPct', 'kW', 1000, exportPower, {
+  num('toUUpPower', 53077, 'inverter.upPowerPct', 'kW', exportPower, {
     submitSettingCode: 'toUUpPower',
     extraDesc: 'PowerToGrid.Tips',
     prejudgement: [is('toUWorkMode', 1025, 1026, 1027, 1028, 1029, 1030)],
@@ -87,31 +91,30 @@ export const timeOfUseSettings: SettingDefinition[] = [
     53079,
     (context) => (modeOf(context) === 1026 ? 'charging.power' : 'toU.powerChargeLimit'),
     'kW',
-    10,
     batteryPower,
-    { submitSettingCode: 'toUParameter3', prejudgement: [is('toUWorkMode', 1026, 1027)] },
+    { ...inSlot(3), prejudgement: [is('toUWorkMode', 1026, 1027)] },
   ),
-  num('toUOutputTargetPower', 53079, 'toU.outputTargetPower', 'kW', 10, batteryPower, {
-    submitSettingCode: 'toUParameter3',
+  num('toUOutputTargetPower', 53079, 'toU.outputTargetPower', 'kW', batteryPower, {
+    ...inSlot(3),
     prejudgement: [is('toUWorkMode', 1030)],
   }),
-  num('toUChargingEndSoc', 53080, 'toU.chargingEndSoc', '%', 10, '[10.0, 100.0]', {
-    submitSettingCode: 'toUParameter4',
+  num('toUChargingEndSoc', 53080, 'toU.chargingEndSoc', '%', '[10.0, 100.0]', {
+    ...inSlot(4),
     prejudgement: chargingEndShown,
     stepVersionCheck: false,
   }),
-  num('toUDischargingEndSoc', 53081, 'toU.dischargeEndSoc', '%', 10, '[2.0, 100.0]', {
-    submitSettingCode: 'toUParameter5',
+  num('toUDischargingEndSoc', 53081, 'toU.dischargeEndSoc', '%', '[2.0, 100.0]', {
+    ...inSlot(5),
     prejudgement: ({ sn }) => [is('toUWorkMode', 1025, 1029, 1030), ...endSocRules(sn)],
     stepVersionCheck: false,
   }),
-  num('toUGridChargingEndSoc', 53080, 'toU.chargingCutOffSoc', '%', 10, '[10.0, 100.0]', {
-    submitSettingCode: 'toUParameter4',
+  num('toUGridChargingEndSoc', 53080, 'toU.chargingCutOffSoc', '%', '[10.0, 100.0]', {
+    ...inSlot(4),
     extraDesc: 'GridChargingSOC.Tips',
     prejudgement: [is('toUWorkMode', 1026)],
   }),
-  num('toUDischargeEndSoc', 53080, 'toU.dischargingEndSoc', '%', 10, getTouDischargingEndSOC, {
-    submitSettingCode: 'toUParameter4',
+  num('toUDischargeEndSoc', 53080, 'toU.dischargingEndSoc', '%', getTouDischargingEndSOC, {
+    ...inSlot(4),
     extraDesc: 'GridDischargingSOC.Tips',
     prejudgement: [is('toUWorkMode', 1030)],
   }),

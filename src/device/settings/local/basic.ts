@@ -68,10 +68,10 @@ const periodTime = (code: 'startTime' | 'endTime', period: number): SettingDefin
 /** Custom switches, communication, work mode, charge periods and the battery. */
 export const basicSettings: SettingDefinition[] = [
   ...switches.split(' ').map((code, index) => toggle(code, 25006, `directConnection.customSwitch.${code}`, { index })),
-  num('outputDelayTime', 25024, 'directConnection.customSwitch.outputDelayTime', 's', 10, '[1.0,600.0]', {
+  num('outputDelayTime', 25024, 'directConnection.customSwitch.outputDelayTime', 's', '[1.0,600.0]', {
     prejudgement: outputDelayTimeShown,
   }),
-  num('modbusAddress', 20012, 'directConnection.communication.modbusAddress', '', 1, '[1, 247]', { prejudgement: modbusAddressShown }),
+  num('modbusAddress', 20012, 'directConnection.communication.modbusAddress', '', '[1, 247]', { prejudgement: modbusAddressShown }),
   pick('baudRate', 20014, 'directConnection.communication.baudRate', baudRates, {
     prejudgement: [sn(U7PKPlus)],
   }),
@@ -109,7 +109,7 @@ export const basicSettings: SettingDefinition[] = [
     title_suffix_send: '#2',
     prejudgement: [...twoChannels, is('batterySettingSync', 0), separateBatteries, hasBattery],
   }),
-  num('BatteryForceChargeMaxCurrent', 50015, 'BatteryForceChargeMaxCurrent', 'A', 10, forceChargeCurrent, {
+  num('BatteryForceChargeMaxCurrent', 50015, 'BatteryForceChargeMaxCurrent', 'A', forceChargeCurrent, {
     prejudgement: forceChargeCurrentShown,
     stepVersionCheck: false,
   }),
@@ -126,11 +126,10 @@ export const basicSettings: SettingDefinition[] = [
     52503,
     (context) => `directConnection.basicParams.${isSecondDevice(context.sn) ? 'joinStop' : 'joinStopSOC'}`,
     '%',
-    10,
     undefined,
     { title_suffix_send: '#1', prejudgement: [hasBattery, is('jointProtect', 1), isStorage], ...onGridFloorRules(1) },
   ),
-  num('joinStopSOC2', 52537, 'directConnection.basicParams.joinStopSOC', '%', 10, undefined, {
+  num('joinStopSOC2', 52537, 'directConnection.basicParams.joinStopSOC', '%', undefined, {
     title_suffix_send: '#2',
     prejudgement: [hasBattery, hasBattery2, is('jointProtect2', 1), isStorage],
     ...onGridFloorRules(2),
@@ -148,7 +147,6 @@ export const basicSettings: SettingDefinition[] = [
     52505,
     (context) => `directConnection.basicParams.${isSecondDevice(context.sn) ? 'leaveStop' : 'leaveStopSOC'}`,
     '%',
-    10,
     undefined,
     {
       title_suffix_send: '#1',
@@ -157,18 +155,18 @@ export const basicSettings: SettingDefinition[] = [
       ...offGridFloorRules(1),
     },
   ),
-  num('leaveStopSOC2', 52539, 'directConnection.basicParams.leaveStopSOC', '%', 10, undefined, {
+  num('leaveStopSOC2', 52539, 'directConnection.basicParams.leaveStopSOC', '%', undefined, {
     title_suffix_send: '#2',
     ...offGridTip,
     prejudgement: [hasBattery, hasBattery2, is('leaveSOCProtect2', 1), isStorage],
     ...offGridFloorRules(2),
   }),
-  num('chargedEndSoc', 52506, 'toU.chargingEndSoc', '%', 10, undefined, {
+  num('chargedEndSoc', 52506, 'toU.chargingEndSoc', '%', undefined, {
     title_suffix_send: '#1',
     prejudgement: since('3.15', hasBattery, isStorage),
     ...chargeEndRules(1),
   }),
-  num('chargedEndSoc2', 52540, 'toU.chargingEndSoc', '%', 10, undefined, {
+  num('chargedEndSoc2', 52540, 'toU.chargingEndSoc', '%', undefined, {
     title_suffix_send: '#2',
     prejudgement: [hasBattery, hasBattery2],
     ...chargeEndRules(2),

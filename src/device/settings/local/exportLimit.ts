@@ -45,11 +45,10 @@ export function dealUpPowerPctRange(context: SettingContext): SettingRange {
 const MOST_SHARE = 32767;
 const roundFromZero = (value: number) => Math.sign(value) * Math.round(Math.abs(value));
 
-/** Read in per cent, written in tenths of them. */
+/** Tenths of a per cent of the power in the register; kW on the page, or per cent. */
 export const shareOfPower: Conversion = {
-  toShown(percent, context) {
-    const power = getStandardPower(context);
-    return power === undefined ? percent : floatCalculator.accDiv(floatCalculator.accMul(percent, power), 100);
+  toShown(share, context) {
+    return floatCalculator.accDiv(floatCalculator.accMul(share, getStandardPower(context) ?? 100), 1000);
   },
   toRegister(shown, context) {
     const share = floatCalculator.accDiv(floatCalculator.accMul(shown, 1000), getStandardPower(context) ?? 100);

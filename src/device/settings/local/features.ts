@@ -25,11 +25,11 @@ export const featureSettings: SettingDefinition[] = [
   toggle('commsWatchDog', 20085, 'directConnection.commsWatchDog'),
   pick('EMSFallbackMode', 20084, 'directConnection.EMSFallbackMode', fallbackModes, { prejudgement: [is('commsWatchDog', 1)] }),
   toggle('allowSwitch', 50001, 'directConnection.inverterRoleSetting.allowGridSwitch', { prejudgement: [isStorage] }),
-  num('OffGridParallelNumber', 50013, 'directConnection.inverterRoleSetting.OffGridParallelNumber', '', 1, '[2, 10]', {
+  num('OffGridParallelNumber', 50013, 'directConnection.inverterRoleSetting.OffGridParallelNumber', '', '[2, 10]', {
     prejudgement: offGridNumberShown,
     stepVersionCheck: false,
   }),
-  num('OffGridParallelAddress', 50014, 'directConnection.inverterRoleSetting.OffGridParallelAddress', '', 1, '[1, 9]', {
+  num('OffGridParallelAddress', 50014, 'directConnection.inverterRoleSetting.OffGridParallelAddress', '', '[1, 9]', {
     prejudgement: offGridAddressShown,
     stepVersionCheck: false,
   }),
@@ -42,10 +42,10 @@ export const featureSettings: SettingDefinition[] = [
     options: ENABLED,
     prejudgement: [isStorage, is('phase', 3)],
   }),
-  num('delay', 50003, 'directConnection.inverterRoleSetting.delay', 's', 1, range('[20, 1200]', ': 20-1200'), {
+  num('delay', 50003, 'directConnection.inverterRoleSetting.delay', 's', range('[20, 1200]', ': 20-1200'), {
     prejudgement: [isStorage],
   }),
-  num('OffGridVoltageSet', 50004, 'directConnection.inverterRoleSetting.OffGridVoltageSet', 'V', 10, '[195.5, 264.5]', {
+  num('OffGridVoltageSet', 50004, 'directConnection.inverterRoleSetting.OffGridVoltageSet', 'V', '[195.5, 264.5]', {
     prejudgement: [isStorage],
   }),
   toggle('quickSwitch', 50011, 'directConnection.inverterRoleSetting.quickSwitch', { prejudgement: [isStorage] }),

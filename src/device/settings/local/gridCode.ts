@@ -17,16 +17,15 @@ const qByVoltage = reactivePowerBy(4);
 /** Limits at which an inverter leaves the grid. The ten-minute limit is shown on every device, also while it is off. */
 const protection: SettingDefinition[] = [
   toggle('tenMinutesOvervoltageSwitch', 28101, 'directConnection.ProtectionParameters.10minOVProtection'),
-  num('tenMinThreshold', 28102, 'directConnection.ProtectionParameters.10minOVThreshold', 'V', 10, range('[0.0, 300.0]', ': 0.0-300.0')),
+  num('tenMinThreshold', 28102, 'directConnection.ProtectionParameters.10minOVThreshold', 'V', range('[0.0, 300.0]', ': 0.0-300.0')),
   num(
     'undervoltageLimitValue',
     28004,
     'directConnection.ProtectionParameters.undervoltageLimitValue',
     'V',
-    10,
     range('[0.0, 300.0]', ': 0.0-300.0'),
   ),
-  num('undervoltageProtectionTime', 28005, 'directConnection.ProtectionParameters.undervoltageProtectionTime', 'ms', 1, '[0, 600000] ', {
+  num('undervoltageProtectionTime', 28005, 'directConnection.ProtectionParameters.undervoltageProtectionTime', 'ms', '[0, 600000] ', {
     conversion: gridPeriods,
   }),
   num(
@@ -34,7 +33,6 @@ const protection: SettingDefinition[] = [
     28006,
     'directConnection.ProtectionParameters.overvoltageLimitValue',
     'V',
-    10,
     range('[0.0, 300.0]', ': 0.0-300.0'),
   ),
   num(
@@ -42,21 +40,20 @@ const protection: SettingDefinition[] = [
     28007,
     'directConnection.ProtectionParameters.overvoltageProtectionTime',
     'ms',
-    1,
     range('[0, 600000]', ': [0, 600000] '),
     { conversion: gridPeriods },
   ),
-  num('secondundervoltagevalue', 28008, 'directConnection.ProtectionParameters.secondundervoltagevalue', 'V', 10, '[0.0, 300.0]', {
+  num('secondundervoltagevalue', 28008, 'directConnection.ProtectionParameters.secondundervoltagevalue', 'V', '[0.0, 300.0]', {
     prejudgement: ownBrand,
   }),
-  num('secondundervoltagetime', 28009, 'directConnection.ProtectionParameters.secondundervoltagetime', 'ms', 1, '[0, 600000] ', {
+  num('secondundervoltagetime', 28009, 'directConnection.ProtectionParameters.secondundervoltagetime', 'ms', '[0, 600000] ', {
     prejudgement: ownBrand,
     conversion: gridPeriods,
   }),
-  num('secondovervoltagevalue', 28010, 'directConnection.ProtectionParameters.secondovervoltagevalue', 'V', 10, '[0.0, 320.0]', {
+  num('secondovervoltagevalue', 28010, 'directConnection.ProtectionParameters.secondovervoltagevalue', 'V', '[0.0, 320.0]', {
     prejudgement: ownBrand,
   }),
-  num('secondovervoltagetime', 28011, 'directConnection.ProtectionParameters.secondovervoltagetime', 'ms', 1, '[0, 600000] ', {
+  num('secondovervoltagetime', 28011, 'directConnection.ProtectionParameters.secondovervoltagetime', 'ms', '[0, 600000] ', {
     prejudgement: ownBrand,
     conversion: gridPeriods,
   }),
@@ -65,40 +62,32 @@ const protection: SettingDefinition[] = [
     28012,
     'directConnection.ProtectionParameters.underfrequencyLimitValue',
     'Hz',
-    100,
     range('[45.00, 65.00]', ': 45.00-65.00'),
   ),
-  num(
-    'underfrequencyProtectionTime',
-    28013,
-    'directConnection.ProtectionParameters.underfrequencyProtectionTime',
-    'ms',
-    1,
-    '[0, 600000] ',
-    { conversion: gridPeriods },
-  ),
+  num('underfrequencyProtectionTime', 28013, 'directConnection.ProtectionParameters.underfrequencyProtectionTime', 'ms', '[0, 600000] ', {
+    conversion: gridPeriods,
+  }),
   num(
     'overfrequencyLimitValue',
     28014,
     'directConnection.ProtectionParameters.overfrequencyLimitValue',
     'Hz',
-    100,
     range('[45.00, 65.00]', ': 45.00-65.00'),
   ),
-  num('overfrequencyProtectionTime', 28015, 'directConnection.ProtectionParameters.overfrequencyProtectionTime', 'ms', 1, '[0, 600000] ', {
+  num('overfrequencyProtectionTime', 28015, 'directConnection.ProtectionParameters.overfrequencyProtectionTime', 'ms', '[0, 600000] ', {
     conversion: gridPeriods,
   }),
-  num('secondunderfrequencyvalue', 28016, 'directConnection.ProtectionParameters.secondunderfrequencyvalue', 'Hz', 100, '[45.00, 65.00]', {
+  num('secondunderfrequencyvalue', 28016, 'directConnection.ProtectionParameters.secondunderfrequencyvalue', 'Hz', '[45.00, 65.00]', {
     prejudgement: ownBrand,
   }),
-  num('secondunderfrequencytime', 28017, 'directConnection.ProtectionParameters.secondunderfrequencytime', 'ms', 1, '[0, 600000] ', {
+  num('secondunderfrequencytime', 28017, 'directConnection.ProtectionParameters.secondunderfrequencytime', 'ms', '[0, 600000] ', {
     prejudgement: ownBrand,
     conversion: gridPeriods,
   }),
-  num('secondoverfrequencyvalue', 28018, 'directConnection.ProtectionParameters.secondoverfrequencyvalue', 'Hz', 100, '[45.00, 65.00]', {
+  num('secondoverfrequencyvalue', 28018, 'directConnection.ProtectionParameters.secondoverfrequencyvalue', 'Hz', '[45.00, 65.00]', {
     prejudgement: ownBrand,
   }),
-  num('secondoverfrequencytime', 28019, 'directConnection.ProtectionParameters.SecondOverFrequencyTime', 'ms', 1, '[0, 600000] ', {
+  num('secondoverfrequencytime', 28019, 'directConnection.ProtectionParameters.SecondOverFrequencyTime', 'ms', '[0, 600000] ', {
     prejudgement: ownBrand,
     conversion: gridPeriods,
   }),
@@ -106,14 +95,13 @@ const protection: SettingDefinition[] = [
 
 const reactivePower: SettingDefinition[] = [
   pick('noPowerControlModel', 25121, 'directConnection.reactivePowerControl.noPowerControlModel', reactivePowerModes),
-  num('pfFactor', 28108, 'directConnection.reactivePowerControl.powerFactor', '', 1000, '(-1.000,-0.800] ∪ [0.800,1.000]', fixedPf),
-  num('qParam', 28109, 'directConnection.reactivePowerControl.qParams', 'Pn%', 10, range('[-60.0, 60.0]', ': -60.0-60.0'), fixedQ),
+  num('pfFactor', 28108, 'directConnection.reactivePowerControl.powerFactor', '', '(-1.000,-0.800] ∪ [0.800,1.000]', fixedPf),
+  num('qParam', 28109, 'directConnection.reactivePowerControl.qParams', 'Pn%', range('[-60.0, 60.0]', ': -60.0-60.0'), fixedQ),
   num(
     'pfPwoerA',
     28035,
     'directConnection.reactivePowerControl.PFcurveAtPowerPointADirect',
     '%',
-    10,
     range('[10.0, 100.0]', ': 10.0-100.0'),
     pfByPower,
   ),
@@ -122,7 +110,6 @@ const reactivePower: SettingDefinition[] = [
     28036,
     'directConnection.reactivePowerControl.PFcurveAtPowerPointB',
     '%',
-    10,
     range('[20.0, 100.0]', ': 20.0-100.0'),
     pfByPower,
   ),
@@ -131,13 +118,12 @@ const reactivePower: SettingDefinition[] = [
     28037,
     'directConnection.reactivePowerControl.PFcurveAtPowerPointC',
     '%',
-    10,
     range('[20.0, 100.0]', ': 20.0-100.0'),
     pfByPower,
   ),
-  num('powerAPf', 28038, 'directConnection.reactivePowerControl.powerAPf', '', 1000, range('[0.800, 1.000]', ': 0.800-1.000'), pfByPower),
-  num('powerBPf', 28039, 'directConnection.reactivePowerControl.powerBPf', '', 1000, range('[0.800, 1.000]', ': 0.800-1.000'), pfByPower),
-  num('powerCPf', 28040, 'directConnection.reactivePowerControl.powerCPf', '', 1000, range('[0.800, 1.000]', ': 0.800-1.000'), pfByPower),
+  num('powerAPf', 28038, 'directConnection.reactivePowerControl.powerAPf', '', range('[0.800, 1.000]', ': 0.800-1.000'), pfByPower),
+  num('powerBPf', 28039, 'directConnection.reactivePowerControl.powerBPf', '', range('[0.800, 1.000]', ': 0.800-1.000'), pfByPower),
+  num('powerCPf', 28040, 'directConnection.reactivePowerControl.powerCPf', '', range('[0.800, 1.000]', ': 0.800-1.000'), pfByPower),
   toggle('quCurveSwitch', 28020, 'directConnection.reactivePowerControl.quCurveSwitch', qByVoltage),
   pick('quParams', 28024, 'directConnection.reactivePowerControl.quParams', reactivePowerReferences, qByVoltage),
   num(
@@ -145,7 +131,6 @@ const reactivePower: SettingDefinition[] = [
     28025,
     'directConnection.reactivePowerControl.quPoint1voltage',
     'V',
-    10,
     range('[184.0, 230.0]', ': 184.0-230.0'),
     qByVoltage,
   ),
@@ -154,7 +139,6 @@ const reactivePower: SettingDefinition[] = [
     28026,
     'directConnection.reactivePowerControl.quPoint1NoPowerPercent',
     '%',
-    10,
     range('[0.0, 60.0]', ': 0.0-60.0'),
     qByVoltage,
   ),
@@ -163,7 +147,6 @@ const reactivePower: SettingDefinition[] = [
     28027,
     'directConnection.reactivePowerControl.quPoint2voltage',
     'V',
-    10,
     range('[184.0, 230.0]', ': 184.0-230.0'),
     qByVoltage,
   ),
@@ -172,7 +155,6 @@ const reactivePower: SettingDefinition[] = [
     28028,
     'directConnection.reactivePowerControl.quPoint2NoPowerPercent',
     '%',
-    10,
     range('[0.0, 60.0]', ': 0.0-60.0'),
     qByVoltage,
   ),
@@ -181,7 +163,6 @@ const reactivePower: SettingDefinition[] = [
     28029,
     'directConnection.reactivePowerControl.quPoint3voltage',
     'V',
-    10,
     range('[230.0, 276.0]', ': 230.0-276.0'),
     qByVoltage,
   ),
@@ -190,7 +171,6 @@ const reactivePower: SettingDefinition[] = [
     28030,
     'directConnection.reactivePowerControl.quPoint3NoPowerPercent',
     '%',
-    10,
     range('[-60.0, 0.0]', ': -60.0-0.0'),
     qByVoltage,
   ),
@@ -199,7 +179,6 @@ const reactivePower: SettingDefinition[] = [
     28031,
     'directConnection.reactivePowerControl.quPoint4voltage',
     'V',
-    10,
     range('[230.0, 276.0]', ': 230.0-276.0'),
     qByVoltage,
   ),
@@ -208,20 +187,11 @@ const reactivePower: SettingDefinition[] = [
     28032,
     'directConnection.reactivePowerControl.quPoint4NoPowerPercent',
     '%',
-    10,
     range('[-60.0, 0.0]', ': -60.0-0.0'),
     qByVoltage,
   ),
-  num('quMinPfLimit', 28110, 'directConnection.reactivePowerControl.quMinPfLimit', '', 100, '[0.1, 0.8]', qByVoltage),
-  num(
-    'quTimeConstant',
-    28111,
-    'directConnection.reactivePowerControl.quTimeConstant',
-    's',
-    10,
-    range('[0.0, 60.0]', ': 0.0-60.0'),
-    qByVoltage,
-  ),
+  num('quMinPfLimit', 28110, 'directConnection.reactivePowerControl.quMinPfLimit', '', '[0.1, 0.8]', qByVoltage),
+  num('quTimeConstant', 28111, 'directConnection.reactivePowerControl.quTimeConstant', 's', range('[0.0, 60.0]', ': 0.0-60.0'), qByVoltage),
 ];
 
 export const gridCodeSettings = [...protection, ...reactivePower];

@@ -3,10 +3,10 @@ import { hasSmartLoad } from '../features';
 import { readsAllOnes, withoutNeverSet } from '../neverSet';
 import type { SettingRange } from '../range';
 import { conditionsOf, holds, isAboutDevice } from '../rules/evaluate';
-import { faultOf, messageOf, optionsOf, rangeOf, titleOf, toShown, unitOf } from '../setting';
+import { convertedValues, faultOf, messageOf, optionsOf, rangeOf, titleOf, unitOf } from '../setting';
 import { sharedRegisterItems, splitSharedRegisters } from '../sharedRegisters';
 import { hidden, itemsOfChanges, reserveItems } from '../transfer';
-import type { Conditional, DeviceValues, SettingContext, SettingDefinition, SettingListItem, SettingOption } from '../types';
+import type { Conditional, DeviceValues, SettingContext, SettingDefinition, SettingListItem, SettingMap, SettingOption } from '../types';
 import { basicSettings } from './basic';
 import { localDieselSettings } from './diesel';
 import { featureSettings } from './features';
@@ -18,7 +18,7 @@ import { powerSettings } from './power';
 // The settings of a device at the other end of a direct connection. Registers have the names of the cloud's settings;
 // titles, ranges and conditions are their own.
 
-export const settingMap: Readonly<Record<string, SettingDefinition | undefined>> = Object.fromEntries(
+export const settingMap: SettingMap = Object.fromEntries(
   [basicSettings, powerSettings, gridCodeSettings, featureSettings, networkSettings, localDieselSettings]
     .flat()
     .map((setting) => [setting.key, Object.freeze(setting)]),
@@ -86,21 +86,14 @@ export function localFields(page: LocalPage, context: SettingContext): string[] 
   return [...new Set([...registers, ...alsoRead(page, context), ...(relatesToPower ? ['systemRatedPower'] : [])])];
 }
 
-const converted = Object.values(settingMap).flatMap((setting) => (setting?.conversion ? [setting] : []));
-
 /** The values of a read as the pages show them: in their own units, shared registers split. */
 export function localValues(all: DeviceValues, context: SettingContext): DeviceValues {
   const read = withoutNeverSet(all, settingMap, (code) => readsAllOnes(code, all[code]));
   const values = Object.assign({}, context.values, read);
-  const isRead = (code: string) => (read[code] ?? '') !== '';
   return {
     ...read,
     ...splitSharedRegisters(read, context.sn),
-    ...Object.fromEntries(
-      converted
-        .filter(({ key }) => isRead(key))
-        .map((setting) => [setting.key, toShown(setting, read[setting.key], { ...context, values })]),
-    ),
+    ...convertedValues(settingMap, read, { ...context, values }),
   };
 }
 

@@ -16,7 +16,7 @@ const isAddress =
 
 const withFixedAddress = [is('DHCP', 0)];
 const address = (code: string, register: number, title: string, textCheck: TextCheck) =>
-  num(code, register, title, '', 1, undefined, { valueType: 'string', prejudgement: withFixedAddress, textCheck });
+  num(code, register, title, '', undefined, { valueType: 'string', prejudgement: withFixedAddress, textCheck });
 const ILLEGAL = 'directConnection.WiFiSetting.illegality';
 
 /** The network of the device's communication module. */

@@ -49,12 +49,12 @@ const demandControlled = bySeries({ 30: [is('DemandControlMode', 1), arm(8), dsp
 
 /** Shown and edited in the picker of the RCR mode. */
 const percentage = (code: string, address: number, title: string) =>
-  num(code, address, title, '%', 10, range('[0, 100]', ': 0-100', '[0, 100]'), { type: '' });
+  num(code, address, title, '%', range('[0, 100]', ': 0-100', '[0, 100]'), { type: '' });
 
 /** Power to and from the grid, and the inputs that control it. */
 export const powerSettings: SettingDefinition[] = [
   toggle('compensate', 50007, 'AIMode.importLimit', { prejudgement: importLimitOf }),
-  num('powerFromGrid', 50009, 'AIMode.powerFromGrid', 'kW', 10, importPower, {
+  num('powerFromGrid', 50009, 'AIMode.powerFromGrid', 'kW', importPower, {
     prejudgement: (context) => [is('compensate', 1), ...importLimitOf(context)],
     extraDesc: { route: '/screens/paramsController/IntelligentMode/PowerGridExplain' },
     settingValueRule: importLimitRules,
@@ -68,13 +68,13 @@ export const powerSettings: SettingDefinition[] = [
     prejudgement: thirdPowerMonitorSelectShown,
   }),
   toggle('antiRefluxState', 25100, 'directConnection.index.exportLimit', { prejudgement: [notSlave] }),
-  num('upPowerPct', 25103, exportLimitTitle, exportLimitUnit, 1, dealUpPowerPctRange, {
+  num('upPowerPct', 25103, exportLimitTitle, exportLimitUnit, dealUpPowerPctRange, {
     extraDesc: 'PowerToGrid.Tips',
     prejudgement: [is('antiRefluxState', 1), notSlave, holdsExportLimitAsShare],
     settingValueRule: exportLimitRules,
     conversion: shareOfPower,
   }),
-  num('upPowerPct2', 25101, 'inverter.upPowerPct', 'kW', 1000, dealUpPowerPctRange, {
+  num('upPowerPct2', 25101, 'inverter.upPowerPct', 'kW', dealUpPowerPctRange, {
     extraDesc: 'PowerToGrid.Tips',
     prejudgement: [is('antiRefluxState', 1), notSlave, holdsExportLimitInWatts],
     settingValueRule: exportLimitRules,
@@ -99,14 +99,13 @@ export const powerSettings: SettingDefinition[] = [
     25010,
     'directConnection.index.CTratio',
     ':1',
-    1,
     ({ sn }) => between(1, ['43', '44'].includes(seriesOf(sn)) ? 10000 : 6000, 0, { blank: false }),
     { prejudgement: ctRateShown },
   ),
   pick('MaxOutputPower', 25015, 'directConnection.powerControl.maxOutputPower', getMaxOutputPowerList, {
     extraDesc: 'directConnection.powerControl.maxOutputPowerDesc',
   }),
-  num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', 100, maxACPower, { prejudgement: maxACPowerShown }),
+  num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', maxACPower, { prejudgement: maxACPowerShown }),
   pick('DemandControlMode', 50022, 'directConnection.demandControlMode', demandControlModes, {
     prejudgement: bySeries({ 30: [arm(8), dsp(4)] }),
   }),
@@ -115,15 +114,14 @@ export const powerSettings: SettingDefinition[] = [
     50018,
     'directConnection.gridChargingSettings',
     'kW',
-    10,
     (context) => between(0, getStandardPower(context) ?? ratedPowerOf(context) ?? 10, 1),
     { extraDesc: 'directConnection.gridChargingSettings.tip', prejudgement: demandControlled },
   ),
-  num('MaxPeakPower', 50016, 'directConnection.maxPeakPower', 'kW', 10, peakPower, {
+  num('MaxPeakPower', 50016, 'directConnection.maxPeakPower', 'kW', peakPower, {
     extraDesc: 'directConnection.maxPeakPower.tip',
     prejudgement: demandControlled,
   }),
-  num('BackupPowerSOC', 50017, 'directConnection.backupPowerSOC', '%', 10, range('[10.0, 100.0]'), {
+  num('BackupPowerSOC', 50017, 'directConnection.backupPowerSOC', '%', range('[10.0, 100.0]'), {
     extraDesc: 'directConnection.backupPowerSOC.tip',
     prejudgement: demandControlled,
   }),

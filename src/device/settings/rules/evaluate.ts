@@ -1,4 +1,5 @@
 import { charsAt } from '../../identity/snLayout';
+import type { ShownNumber } from '../../link/units';
 import type { Conditional, FirmwareVersions, SettingContext } from '../types';
 import { judgeTypeEnum, type PrejudgementRule } from './conditions';
 import { getCurrentDeviceInfo, powerInKW } from './deviceInfo';
@@ -19,7 +20,7 @@ export function currentValue(context: SettingContext, code: string): unknown {
 }
 
 /** The same for a number, in the unit that the user sees; NaN when there is none. */
-export function currentNumber({ changes, values }: SettingContext, code: string): number {
+export function currentNumber({ changes, values }: SettingContext, code: string): ShownNumber {
   return asNumber(changes?.[code]?.valueName?.replace(',', '.') ?? values[code]);
 }
 

@@ -2,6 +2,7 @@ import { currentEdition } from '../../../base/edition';
 import { twoDigits } from '../../../base/numbers';
 import { isGiven } from '../../../base/values';
 import { charsAt, type SerialNumber, seriesOf } from '../../identity/snLayout';
+import type { ShownNumber } from '../../link/units';
 import type { DeviceValues } from '../types';
 import type { ByteRule } from './conditions';
 
@@ -24,7 +25,7 @@ export function compare(rule: string, numberOf: (subject: string) => number | un
 export const joinVersion = (main: number, sub: number) => Number(`${main}.${twoDigits(sub)}`);
 
 /** A register as a number; what was not read, or is no number, is unknown (NaN) and not 0. */
-export const asNumber = (value: unknown) => (isGiven(value) ? Number(value) : Number.NaN);
+export const asNumber = (value: unknown): ShownNumber => (isGiven(value) ? Number(value) : Number.NaN);
 
 /** Judges a rule such as "[12,13] ∈ ['43','44']": the characters at these positions, joined, are one of the texts, or none (∉). */
 export function judgeBySnEquation(sn: SerialNumber, rule: string): boolean {

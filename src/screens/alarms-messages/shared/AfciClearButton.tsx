@@ -13,7 +13,7 @@ import { useDeviceFacts } from '../../device/shared/useDeviceFacts';
 
 type Props = { item?: AlarmRecord; isDetail?: boolean; isParams?: boolean; disabled?: boolean };
 
-const command = [{ title: 'afci.clear', settingCode: 'AFCIClear', settingAddress: '21301', value: 1, hideValueArea: true }];
+const command = [{ title: 'afci.clear', settingCode: 'AFCIClear', settingAddress: '21301', value: 1, valueName: '', hideValueArea: true }];
 
 const sizes = {
   classic: { list: { height: 28, borderRadius: 15 }, detail: { height: 44, borderRadius: 8 }, params: { height: 24, borderRadius: 4 } },

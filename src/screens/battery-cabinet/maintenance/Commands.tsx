@@ -22,8 +22,8 @@ export function Commands({ sn, isShare, hasDoubleBattery, channel }: ChannelProp
 
   const send = ({ title, value }: Command) => {
     const { settingCode, settingAddress, key } = channel;
-    const suffix = hasDoubleBattery && { title_suffix_send: `#${key}` };
-    const item = { title, value, valueName: '', settingCode, settingAddress, hideValueArea: true, ...suffix };
+    const title_suffix_send = hasDoubleBattery ? (`#${key}` as const) : undefined;
+    const item = { title, title_suffix_send, value, valueName: '', settingCode, settingAddress, hideValueArea: true };
     question.close();
     sheet.open({ requestSN: sn, batteryNum: hasDoubleBattery ? 2 : 1, settingList: [item] });
   };

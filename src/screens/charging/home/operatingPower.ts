@@ -1,5 +1,6 @@
 import { decimalFormatter, msgDescFormatter } from '../../../base/numbers';
 import type { ChargerState } from '../../../core/cloud/deviceRecords';
+import { toRegisterNumber } from '../../../device/link/units';
 import { settingMap } from '../../../device/settings/catalogue';
 import type { SettingListItem } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
@@ -18,6 +19,6 @@ export function powerMessage(text: string, { minimumChargingPower, ratedCharging
 export const powerItem = (text: string): SettingListItem => ({
   ...settingMap.chargeAloneRunPower,
   settingCode: 'chargeAloneRunPower',
-  value: Math.round(kWOf(text) * 10),
+  value: toRegisterNumber('chargeAloneRunPower', kWOf(text)),
   valueName: decimalFormatter(text),
 });

@@ -1,3 +1,4 @@
+import type { RegisterValue } from '../../../device/link/units';
 import { formaTime, isTimeRangeOverlap, readTimePair, switchesOf, timeToRegister } from '../../../device/settings/timeGroups';
 import type { SettingListItem } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
@@ -81,7 +82,7 @@ export function timeGroupItems(
   { groupIndex, startTime, endTime, chargingModeSelection: code }: TimeGroup,
   groups: readonly TimeGroup[],
 ): SettingListItem[] {
-  const item = (title: string, field: string, value: unknown, valueName: string) => ({
+  const item = (title: string, field: string, value: RegisterValue, valueName: string) => ({
     title,
     settingCode: `${field}${groupIndex + 1}`,
     value,

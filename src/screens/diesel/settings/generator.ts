@@ -1,4 +1,5 @@
 import { seriesOf } from '../../../device/identity/snLayout';
+import { toRegisterNumber } from '../../../device/link/units';
 import { hideDieselGen } from '../../../device/settings/deviceOptions';
 import { hasSmartLoad, isLoadControlConflictWithDieselMachine } from '../../../device/settings/features';
 import { accessPortOf, accessPortValues } from '../../../device/settings/local/diesel';
@@ -123,7 +124,13 @@ function portItems(context: SettingContext): SettingListItem[] {
 /** The device wants the access method with every write; one that was neither read nor chosen is left out all the same. */
 export function generatorSendList(page: SettingPage, context: SettingContext, isOnSite: boolean): SettingListItem[] {
   const access = now(context, ACCESS);
-  const unlisted = { settingCode: ACCESS, settingAddress: '21203', value: access, valueName: '', enableFlag: true };
+  const unlisted = {
+    settingCode: ACCESS,
+    settingAddress: '21203',
+    value: toRegisterNumber(ACCESS, access),
+    valueName: '',
+    enableFlag: true,
+  };
   return [
     ...(!isOnSite || read(context, ACCESS) === NONE ? takeDO1(context) : []),
     ...portItems(context),

@@ -40,7 +40,7 @@ export default function DirectWorkModel({ route }: ScreenProps<'directConnection
   const modes = getWorkModeList(device, { withToU: false });
   const mode = modes.find(({ value }) => value === Number(picked));
   const valueName = t(mode?.text ?? '');
-  const item = { ...localSetting(settingCode, device, 'basicControll'), settingCode, value: picked, valueName };
+  const item = { ...localSetting(settingCode, device, 'basicControll'), settingCode, value: mode?.value ?? null, valueName };
 
   const endSend = async ({ failedKeyList }: SendResult) => {
     setSending(false);

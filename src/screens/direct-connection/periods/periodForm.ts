@@ -14,14 +14,7 @@ export const OVERLAP = 'directConnection.chargeManager.daySelectError';
 export const periodRows = {
   chargeType: pick('chargeType', null, 'directConnection.chargeManager.chargeSelect', chargeTypes),
   chargeModeType: pick('chargeModeType', null, 'directConnection.chargeManager.chargeModeSelect', chargeModes),
-  chargePowerLimit: num(
-    'chargePowerLimit',
-    null,
-    'directConnection.chargeManager.powerLimit',
-    '%',
-    10,
-    range('[0.0, 100.0]', ': 0.0-100.0'),
-  ),
+  chargePowerLimit: num('chargePowerLimit', 53010, 'directConnection.chargeManager.powerLimit', '%', range('[0.0, 100.0]', ': 0.0-100.0')),
   start: page('start', null, 'directConnection.quickSetting.startTime'),
   end: page('end', null, 'directConnection.quickSetting.endTime'),
 } satisfies Record<string, SettingDefinition>;

@@ -3,8 +3,7 @@ import { hasTwoBatteries } from '../../../device/identity/deviceTypes';
 import { charsAt, seriesOf } from '../../../device/identity/snLayout';
 import { InverterTypeEnum } from '../../../device/identity/snParse';
 import type { FieldValues } from '../../../device/link/plan';
-import { getRegisterByAddress, parseProtocol } from '../../../device/link/registers/table';
-import { floatCalculator } from '../../../device/settings/arithmetic';
+import { type RegisterValue, toRegisterNumber, toShownNumber } from '../../../device/link/units';
 import { toggle } from '../../../device/settings/builders';
 import { BATTERY_MODE, BatteyConnectionMethods } from '../../../device/settings/features';
 import { exportLimitCode } from '../../../device/settings/local/exportLimit';
@@ -131,22 +130,20 @@ function isWrong(code: string, context: SettingContext): boolean {
   return !!setting && messageOf(setting, context) !== '';
 }
 
-const gainOf = (code: string) => getRegisterByAddress(parseProtocol(code) ?? Number.NaN)?.gain ?? 1;
-
 /** What the device holds after a write, as a read would tell it. */
 export const asRead = (written: FieldValues): DeviceValues =>
-  Object.fromEntries(Object.entries(written).map(([code, value]) => [code, Number(value) / gainOf(code)]));
+  Object.fromEntries(Object.entries(written).map(([code, value]) => [code, toShownNumber(code, Number(value))]));
 
 /**
  * What a step writes: its changes, and the rest as the device holds it, to the digit. `read` is what the device answered; a register that
  * holds 0 or was never set is left alone.
  */
 export function valuesToWrite(step: StepName, context: SettingContext, read: DeviceValues): FieldValues {
-  const entries = codesOf(step, context).flatMap((code): [string, unknown][] => {
+  const entries = codesOf(step, context).flatMap((code): [string, RegisterValue][] => {
     const change = context.changes?.[code];
     if (change && !isWrong(code, context)) return change.valueName === '' || (change.value ?? '') === '' ? [] : [[code, change.value]];
-    const held = floatCalculator.accMul(asNumber(read[code]), gainOf(code));
+    const held = toRegisterNumber(code, read[code]);
     return held && !readsAllOnes(code, read[code]) ? [[code, held]] : [];
   });
-  return Object.fromEntries(entries) as FieldValues;
+  return Object.fromEntries(entries);
 }

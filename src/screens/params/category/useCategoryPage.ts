@@ -7,6 +7,7 @@ import { ROOT_ORG } from '../../../core/options/tables';
 import { useRefusal } from '../../../core/session/rights';
 import { isCHARGING_STATION } from '../../../device/identity/deviceTypes';
 import { readPlan } from '../../../device/link/relay/timeOfUse';
+import { toRegisterNumber } from '../../../device/link/units';
 import { settingMap } from '../../../device/settings/catalogue';
 import { getCanSetToU } from '../../../device/settings/deviceOptions';
 import { groupsFor } from '../../../device/settings/groups';
@@ -64,7 +65,7 @@ export function useCategoryPage(params: DeviceParams) {
       if (!WRITTEN_THERE.includes(code)) edits.change(code, picked);
       else {
         // What the tabs had chosen is older than this.
-        if (read) edits.change('workMode', { value: read.values.workMode });
+        if (read) edits.change('workMode', { value: toRegisterNumber('workMode', read.values.workMode) });
         device.readBack();
       }
     }

@@ -2,7 +2,7 @@ import { cloudTime } from '../../../base/cloudTime';
 import { listOf } from '../../../base/lists';
 import type { DeviceLogContentRow, DeviceLogDetail, DeviceLogRecord } from '../../../core/cloud/paramsApi';
 import { loggedSetting, settingMap } from '../../../device/settings/catalogue';
-import { optionsOf, titleOf, unitOf } from '../../../device/settings/setting';
+import { factorOf, optionsOf, titleOf, unitOf } from '../../../device/settings/setting';
 import {
   converteWorkMode,
   getToUSubmitSettingCode,
@@ -72,7 +72,7 @@ export function logPeriods({ attachment, showMaxPeakPower }: DeviceLogDetail): L
       const title = t(titleOf(setting, context));
       if (setting.type === 'switch')
         return { title, value: code === 'toUPVForbidden' ? t(register ? 'Prohibit' : 'Allow') : onOff(!!register) };
-      const coefficient = setting.settingValueCoeff ?? 1;
+      const coefficient = factorOf(setting);
       return { title, value: `${(register / coefficient).toFixed(String(coefficient).length - 1)} ${unitOf(setting, context)}`.trim() };
     });
     const { text, color = 'red' } = converteWorkMode(mode);

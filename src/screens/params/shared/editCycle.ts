@@ -26,7 +26,7 @@ function isNoChange(setting: SettingDefinition | undefined, code: string, change
     const asRead = { ...context, changes: undefined };
     return isSwitchedOn(setting, asRead) === isSwitchedOn(setting, { ...asRead, changes: { [code]: change } });
   }
-  if (!setting || !isNumber(setting)) return String(change.value) === String(held);
+  if (!setting || !isNumber(setting)) return String(change.value ?? '') === String(held ?? '');
   return change.valueName === '' ? isUnset(held) : typedNumber(change.valueName) === asNumber(held);
 }
 

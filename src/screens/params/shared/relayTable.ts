@@ -15,7 +15,7 @@ export const relaySettings = RELAY_PERCENTAGES.map((code) => ({ ...settingMap[co
 
 /** 0: contacts are open at rest; 1: closed. Nothing while the logic is unknown. */
 export function relayLogic(context: SettingContext): 0 | 1 | undefined {
-  const logic = asNumber(currentValue(context, 'RCRMode'));
+  const logic: number = asNumber(currentValue(context, 'RCRMode'));
   return logic === 0 || logic === 1 ? logic : undefined;
 }
 

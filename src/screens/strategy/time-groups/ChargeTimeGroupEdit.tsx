@@ -1,6 +1,6 @@
 import type { ScreenProps } from '../../../base/routes';
 import { num, pick } from '../../../device/settings/builders';
-import { CHARGE, type ChargeField, chargeModes, chargePeriods, chargeTypes } from '../../../device/settings/chargePeriods';
+import { CHARGE, type ChargeField, chargeModes, chargePeriods, chargeTypes, powerLimitOf } from '../../../device/settings/chargePeriods';
 import { range } from '../../../device/settings/range';
 import { toRegister, validate } from '../../../device/settings/setting';
 import type { Change } from '../../../device/settings/types';
@@ -13,7 +13,7 @@ import { SelectCommand } from '../../params/shared/ChoiceCommands';
 import { SettingNumberItem } from '../../params/shared/InputCommand';
 import { SettingRows } from '../../params/shared/SettingRow';
 import { SendSheet } from '../shared/SendSheet';
-import { CHARGE_MODE, CHARGE_TYPE, chargeSendList, limitOf, POWER_LIMIT } from './groupRules';
+import { CHARGE_MODE, CHARGE_TYPE, chargeSendList, POWER_LIMIT } from './groupRules';
 import { TimeRows, type Times } from './TimePickerRow';
 import { type GroupEditParams, useGroupEditor } from './useTimeGroups';
 
@@ -25,7 +25,7 @@ declare module '../../../base/routes' {
 
 const typeField = pick('chargeType', null, CHARGE_TYPE, chargeTypes);
 const modeField = pick('chargeModeType', null, CHARGE_MODE, chargeModes);
-const limitField = num('chargePowerLimit', null, POWER_LIMIT, '%', 10, range('[0.0, 100.0]', ':[0.0, 100.0]'));
+const limitField = num('chargePowerLimit', 53010, POWER_LIMIT, '%', range('[0.0, 100.0]', ':[0.0, 100.0]'));
 
 type Edits = Times & { chargeType: number; chargeModeType: number; typedLimit: string };
 
@@ -33,7 +33,7 @@ function useChargeGroupEditor(params: GroupEditParams) {
   const editor = useGroupEditor<ChargeField, Edits>(chargePeriods, params);
   const { stored, edits } = editor;
   if (!stored) return { ...editor, form: undefined };
-  const { typedLimit = String(limitOf(stored) ?? ''), ...picked } = edits;
+  const { typedLimit = String(powerLimitOf(stored.words.chargePowerLimit) ?? ''), ...picked } = edits;
   const words = { ...stored.words, ...picked };
   const context = { sn: editor.source.sn, values: { ...words, chargePowerLimit: typedLimit } };
   const message = validate(limitField, typedLimit, context);

@@ -1,6 +1,6 @@
 import { numberFormatter } from '../../../base/numbers';
 import type { SendItem } from '../../../device/send/types';
-import { CHARGE, type ChargePeriod, chargeModes, chargePeriods, chargeTypes } from '../../../device/settings/chargePeriods';
+import { CHARGE, type ChargePeriod, chargeModes, chargePeriods, chargeTypes, powerLimitOf } from '../../../device/settings/chargePeriods';
 import {
   groupWrites,
   maskOf,
@@ -102,9 +102,6 @@ const nameIn = (options: readonly { value: number; text: string }[], word: numbe
   return option && i18nFormat(option.text);
 };
 
-/** In per cent; nothing for a limit that was never set. */
-export const limitOf = ({ words: { chargePowerLimit: word } }: ChargePeriod) => (word === null || word === UNUSED ? undefined : word / 10);
-
 /** Nothing while the group lacks its type, its mode or a time. */
 export function chargeSendList(group: ChargePeriod, groups: readonly TimeGroup[]): SendItem[] | undefined {
   const { words } = group;
@@ -116,7 +113,7 @@ export function chargeSendList(group: ChargePeriod, groups: readonly TimeGroup[]
   return groupSendList(chargePeriods, { ...group, words: { ...words, ...fixed } }, groups, {
     chargeType: { title: CHARGE_TYPE, valueName: type },
     chargeModeType: mode ? { title: CHARGE_MODE, valueName: mode } : undefined,
-    chargePowerLimit: { title: POWER_LIMIT, valueName: String(limitOf(group)), type: 'float', settingValueUnit: '%' },
+    chargePowerLimit: { title: POWER_LIMIT, valueName: String(powerLimitOf(words.chargePowerLimit)), type: 'float', settingValueUnit: '%' },
   });
 }
 
@@ -125,6 +122,6 @@ export function renderDesc(group: ChargePeriod): string {
   const { chargeType, chargeModeType } = group.words;
   const type = nameIn(chargeTypes, chargeType);
   const mode = chargeType === CHARGE && nameIn(chargeModes, chargeModeType);
-  const limit = numberFormatter({ value: limitOf(group) });
+  const limit = numberFormatter({ value: powerLimitOf(group.words.chargePowerLimit) });
   return `${type ? `${type}: ` : '-- :'}${mode ? `${mode} | ` : ''}${i18nFormat(POWER_LIMIT)} ${limit}%`;
 }

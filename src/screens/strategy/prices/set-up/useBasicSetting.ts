@@ -102,7 +102,7 @@ export function useBasicSetting(params: PriceParams) {
     run(async () => {
       if (!form || !loaded || !view) return;
       if (changes.length > 0) {
-        const values = Object.fromEntries(changes.map(([code, change]) => [code, change?.value]));
+        const values = Object.fromEntries(changes.map(([code, change]) => [code, change?.value ?? null]));
         const isWritten = await writeThroughCloud(device.target, values);
         device.readBack();
         if (!isWritten) {
