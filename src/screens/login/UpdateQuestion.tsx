@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { showToast } from '../../base/toast';
@@ -13,7 +12,6 @@ import { MaskLoading } from '../../ui/newui/MaskLoading';
 export function UpdateQuestion({ isNew = false }: { isNew?: boolean }) {
   const [isAsking, setAsking] = useState(false);
   const [isLoading, setLoading] = useState(false);
-  const isFocused = useIsFocused();
 
   useEffect(() => {
     newCodeAvailable().then(setAsking, () => {});
@@ -42,7 +40,7 @@ export function UpdateQuestion({ isNew = false }: { isNew?: boolean }) {
     return (
       <>
         <ConfirmModal
-          visible={isAsking && isFocused}
+          visible={isAsking}
           header="updates.alert"
           content={content}
           confirmText="inverter.update"

@@ -12,9 +12,6 @@ import { ModalWindow } from '../shared/overlays/ModalWindow';
 
 const GIVE_UP = 50_000;
 
-/** Opens the dialog, where the page has one. */
-export const showBleToast = () => emitEvent('linkLost', true);
-
 /** A device is named by its serial number, in some editions by their own, and a module by that of the module. Undefined: no answer. */
 async function isSameDevice({ name }: ScannedDevice): Promise<boolean | undefined> {
   for (const field of ['SN', 'ODM_SN', 'DeviceSN']) {

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StorageUtils } from '../../../base/storage';
 import { UserSettingApi } from '../../../core/cloud/accountApi';
@@ -22,7 +22,6 @@ async function save(enableAIAgent: boolean) {
 /** Switching on asks for agreement first; switching off does not. */
 export function useAssistantSwitch() {
   const navigation = useNavigation();
-  const isFocused = useIsFocused();
   const isOn = useAppSelector(({ app }) => app.appUserInfo.enableAIAgent === true);
   const [isAsking, setAsking] = useState(false);
   const [isBusy, run] = useBusy();
@@ -32,8 +31,7 @@ export function useAssistantSwitch() {
   return {
     isOn,
     isBusy,
-    /** The sheet gives way to the statement, and is back when that is left. */
-    showsAgreement: isAsking && isFocused,
+    showsAgreement: isAsking,
     toggle: (on: boolean) => (on ? setAsking(true) : run(() => save(false))),
     agree: () =>
       run(async () => {

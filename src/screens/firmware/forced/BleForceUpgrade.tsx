@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { UpgradeState } from '../../../device/firmware/forcedUpgrade';
 import { budgetMinutes, isForModule, previousVersion, type Upgrade } from '../../../device/firmware/installed';
@@ -23,19 +22,12 @@ const steps = Object.keys(titles);
 export default function BleForceUpgrade(props: ForcedUpgradeProps) {
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
-  const isFocused = useIsFocused();
   const { upgrade, state, failure, leave } = useForcedUpgrade(props);
   if (state.step === 'done') return <Completed before={previousVersion(upgrade)} after={state.version} onLeave={leave} />;
   return (
     <PageFrame>
       {state.step !== 'failed' && <Running upgrade={upgrade} state={state} />}
-      <Confirm
-        visible={!!failure && isFocused}
-        kind="notice"
-        title={isNew ? undefined : t('base.tip')}
-        confirmText={t('base.affirm')}
-        onCancel={leave}
-      >
+      <Confirm visible={!!failure} kind="notice" title={isNew ? undefined : t('base.tip')} confirmText={t('base.affirm')} onCancel={leave}>
         {t(failure === 'disconnected' ? 'direct.bluetooth.disconnected' : 'ErrorTips')}
       </Confirm>
     </PageFrame>

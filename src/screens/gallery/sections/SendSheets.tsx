@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { connectAndBound, scanDevices, stopScan } from '../../../device/link/ble';
+import { connectAndBound, scanDevices, stopScan, tellLoss } from '../../../device/link/ble';
 import { changeConnection } from '../../../device/link/connection';
 import { directLink } from '../../../device/link/direct';
 import { closeTcp, host } from '../../../device/link/tcp';
 import type { SendItem, SendResult } from '../../../device/send/types';
 import { settingMap } from '../../../device/settings/catalogue';
 import { TButton } from '../../../ui/classic/TButton';
-import { BleLinkLostDialog, showBleToast } from '../../../ui/send/BleLinkLostDialog';
+import { BleLinkLostDialog } from '../../../ui/send/BleLinkLostDialog';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { sendCommand } from '../../../ui/send/sendCommand';
 import { type GallerySection, Sample } from '../section';
@@ -72,7 +72,7 @@ function Direct() {
       <TButton title="Connect over Wi-Fi" onPress={overWifi} />
       <TButton title="Read" onPress={readSn} />
       <TButton title="Send to the device" onPress={() => setVisible(true)} />
-      <TButton title="Lose the link" onPress={showBleToast} />
+      <TButton title="Lose the link" onPress={tellLoss} />
       <Text>{link}</Text>
       <Text>{resultText(result)}</Text>
       <DirectSendModal
