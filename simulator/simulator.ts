@@ -44,6 +44,10 @@ function moduleOf({ devices }: Site, { sn }: SiteDevice) {
   return logger && { DeviceSN: logger.sn, ...(logger.code && { DeviceCheckCode: logger.code }) };
 }
 
+/** A device that was deleted from its station runs on. */
+const withDevice = (site: Site, device: SiteDevice): Site =>
+  site.devices.some(({ sn }) => sn === device.sn) ? site : { ...site, devices: [...site.devices, device] };
+
 /** All that one running simulator knows. A reset brings back the seed. */
 export class Simulator {
   accounts: Account[] = [];
@@ -150,7 +154,7 @@ export class Simulator {
         },
         sn,
         settings: { ...moduleOf(site, device), ...generatorSettings(site, device), ...chargerSettings(site, device), ...settings },
-        live: () => measured(place.site, place.device, this.now()),
+        live: () => measured(withDevice(place.site, place.device), place.device, this.now()),
         now: () => new Date(this.now()),
       }),
     );

@@ -1,4 +1,5 @@
 import { give, RESTART_TAKES } from './commands';
+import { Simulator } from './simulator';
 import { cottage, farm, home, island } from './sites';
 import { day, dayStart, energyBetween, energyOf, flowAt, measured, wallClock } from './world';
 
@@ -36,6 +37,14 @@ test('inverters side by side measure the site together', () => {
     // They share the meter at the grid connection.
     expect(PmeterTotal).toBeCloseTo(-flowAt(farm, now).gridWatts / 1000, 6);
   }
+});
+
+test('an inverter that was deleted from its station runs on', () => {
+  const simulator = new Simulator();
+  const [site] = simulator.sites;
+  const [{ sn }] = site.devices;
+  site.devices = site.devices.filter((device) => device.sn !== sn);
+  expect(simulator.devices.get(sn)?.image()).toBeTruthy();
 });
 
 test('what the battery holds at midnight is there in the morning', () => {

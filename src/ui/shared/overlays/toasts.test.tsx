@@ -1,9 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { BackHandler, Modal as NativeModal } from 'react-native';
+import { BackHandler, Modal as NativeModal, Text } from 'react-native';
 import { emitEvent } from '../../../base/events';
 import { toastHost } from '../../../base/toast';
 import { showToast, Toast } from '../../classic/Toast';
 import { SheetToasts } from '../../send/SheetToasts';
+import { BottomDrawer } from './BottomDrawer';
 import { Modal } from './Modal';
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
@@ -74,4 +75,20 @@ test.each([
   page.remove();
   expect(heard).toEqual(told);
   expect(screen.queryByText('Saved')).toBeNull();
+});
+
+test('a window that was closed takes no press while it slides out', () => {
+  const onPress = jest.fn();
+  const drawer = (visible: boolean) => (
+    <BottomDrawer visible={visible}>
+      <Text onPress={onPress}>Delete</Text>
+    </BottomDrawer>
+  );
+  render(drawer(true));
+  fireEvent.press(screen.getByText('Delete'));
+  screen.rerender(drawer(false));
+  fireEvent.press(screen.getByText('Delete'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  wait(300);
+  expect(screen.queryByText('Delete')).toBeNull();
 });
