@@ -7,6 +7,7 @@ export type { RegisterHexMap };
 
 /** How a setting shows its register, where it says so. */
 export interface Scale {
+  /** In place of the register's gain. */
   coefficient?: number;
   decimals?: number;
 }
