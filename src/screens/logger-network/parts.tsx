@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, type TextInputProps, TouchableOpacity } from 'react-native';
 import { navigate } from '../../base/navigationRef';
 import { useI18nFormat } from '../../i18n';
+import type { TextKey } from '../../i18n/rows';
 import { TextItem } from '../../ui/forms/classic/TextItem';
 import { CustomInput } from '../../ui/forms/newui/CustomInput';
 import { Button } from '../../ui/look/Button';
@@ -40,9 +41,8 @@ export function FormFooter({ params, isWriting, onSubmit }: { params: NetworkPar
 }
 
 type FieldProps = Pick<TextInputProps, 'keyboardType'> & {
-  title: string;
-  /** A text key. */
-  placeholder?: string;
+  title: TextKey;
+  placeholder?: TextKey;
   type?: 'password';
   value: string;
   onChange: (text: string) => void;
@@ -55,13 +55,14 @@ type FieldProps = Pick<TextInputProps, 'keyboardType'> & {
 const LABEL_ABOVE = { alwaysShowText: true };
 
 /** A text field in the page's look. */
-export function Field({ placeholder, message, isSubmitted, onChange, ...field }: FieldProps) {
+export function TextField({ title, placeholder, message, isSubmitted, onChange, ...field }: FieldProps) {
   const { t } = useI18nFormat();
   const look = useLook();
   const [isTouched, setTouched] = useState(false);
   const error = isTouched || isSubmitted ? message : undefined;
   const common = {
     ...field,
+    title: t(title),
     error,
     autoCapitalize: 'none' as const,
     onChange(text: string) {

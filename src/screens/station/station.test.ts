@@ -1,7 +1,7 @@
 import type { StationDetailInfo } from '../../core/cloud/stationRecords';
 import { vendorAddress } from '../../ui/map/vendorAddress';
 import { checks, editLimits } from './form/fields';
-import { choicesIn, partiesOf, requestOf, valuesOf } from './form/stationValues';
+import { partiesOf, requestOf, valuesOf } from './form/stationValues';
 import { withAppended, withLastChanged, withoutLast } from './income/periods';
 import { filtersOf } from './list/filters';
 import { withName } from './list/nameHistory';
@@ -58,11 +58,6 @@ describe('the station form', () => {
 
   test('an address without its point has to be picked anew', () => {
     expect(valuesOf({ ...stored, lon: null }).stationAddress).toBeUndefined();
-  });
-
-  test("a picker's answer cannot bring back typed values", () => {
-    const orgId = { text: 'South', value: '5' };
-    expect(choicesIn({ orgId, name: 'old', ticket: 1 })).toEqual({ orgId });
   });
 
   test.each([

@@ -7,6 +7,13 @@ import { Form } from './Form';
 import type { Field } from './field';
 import { type Look, LookProvider } from './look';
 
+let mockHandBack: (answer: object) => void;
+jest.mock('../../core/hooks/returnValue', () => ({
+  useReturnedValue(take: typeof mockHandBack) {
+    mockHandBack = take;
+  },
+}));
+
 type Values = Record<string, unknown>;
 
 function Page(props: Omit<ComponentProps<typeof Form<Values>>, 'values' | 'onChange'>) {
@@ -56,6 +63,19 @@ describe.each(['classic', 'new'] as const)('a form in the %s look', (look) => {
     await type('overView.unitProfit', '0,1');
     await save();
     expect(onSubmit.mock.lastCall).toEqual([{ buy: '0.4', sell: '0.1' }]);
+  });
+
+  test('of what a page hands back it takes the choice alone', async () => {
+    const onSubmit = show(look, [
+      { key: 'name', title: 'tag', type: 'text' },
+      { key: 'region', title: 'overView.country', type: 'page', route: '/common/region' },
+    ]);
+    await type('tag', 'Home');
+    const region = { text: 'Germany', value: '49' };
+    await act(async () => mockHandBack({ region, name: 'old', ticket: 1 }));
+    expect(screen.getByText('Germany')).toBeTruthy();
+    await save();
+    expect(onSubmit.mock.lastCall).toEqual([{ name: 'Home', region }]);
   });
 
   test('a password that is repeated must be the one above', async () => {

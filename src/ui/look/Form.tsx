@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { StyleSheet } from 'react-native';
+import { useReturnedValue } from '../../core/hooks/returnValue';
 import { useI18nFormat } from '../../i18n';
 import type { TextKey } from '../../i18n/rows';
 import { useFieldChain } from '../forms/fieldChain';
@@ -39,6 +40,11 @@ export type FormProps<Values> = {
 export function Form<Values extends object>(props: FormProps<Values>) {
   const Kit = useLook() === 'new' ? InNewLook : ClassicForm;
   const fields = props.fields.filter(({ isShown }) => isShown !== false);
+  // A page on which a value is chosen tells it to the field, or hands it back under the field's key.
+  useReturnedValue((answer: object) => {
+    const chosen = Object.entries(answer).filter(([name]) => fields.some(({ type, key }) => type === 'page' && key === name));
+    if (chosen.length) props.onChange({ ...props.values, ...Object.fromEntries(chosen) });
+  });
   // The kits keep any value under any key; which there are is known from the fields.
   return <Kit {...(props as unknown as FormProps<FormValues>)} fields={fields} />;
 }

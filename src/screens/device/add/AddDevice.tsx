@@ -5,7 +5,6 @@ import { openRoute } from '../../../base/navigationRef';
 import type { ScreenProps } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
-import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useIsOwner } from '../../../core/session/rights';
 import { getDeviceTypeBySn, showBatteryAppearance } from '../../../device/identity/deviceTypes';
@@ -45,7 +44,6 @@ export default function AddDevice({ navigation, route }: ScreenProps<'/station/d
   const [values, setValues] = useState<Values>({ sn, code: code || undefined });
   const [isBusy, run] = useBusy();
   const fill = (change: Values) => setValues((now) => ({ ...now, ...change }));
-  useReturnedValue<Values>(({ cabinetType }) => cabinetType && fill({ cabinetType }));
 
   const [isCabinet, isLogger] = [type === 'BATTERY', type === 'CAPTURE_RODS'];
   const hasCode = !isWexMor && !isCabinet && type !== 'CHARGING_STATION';

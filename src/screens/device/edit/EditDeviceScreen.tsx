@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import type { ScreenProps } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
-import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useIsOwner } from '../../../core/session/rights';
 import { getDeviceTypeBySn, showBatteryAppearance } from '../../../device/identity/deviceTypes';
@@ -39,7 +38,6 @@ export default function EditDeviceScreen({ navigation, route }: ScreenProps<'/st
       ? { value: appearance, text: t(appearance === 'CABINET' ? 'BatteryCabinet.CabinetType' : 'BatteryCabinet.RackType') }
       : undefined,
   }));
-  useReturnedValue<Partial<Values>>(({ cabinetType }) => cabinetType && setValues((now) => ({ ...now, cabinetType })));
   const section = isNew ? undefined : 'device.editAfter';
   const hasAppearance = getDeviceTypeBySn(sn) === 'BATTERY' && showBatteryAppearance(sn);
 

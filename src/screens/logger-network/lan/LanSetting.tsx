@@ -10,7 +10,7 @@ import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
 import { SwitchRow } from '../../../ui/look/Row';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
-import { Field, FormFooter } from '../parts';
+import { FormFooter, TextField } from '../parts';
 import { readLogger } from '../shared/loggerLink';
 import { useLoggerRead } from '../shared/useLoggerRead';
 import { Waiting } from '../shared/Waiting';
@@ -52,9 +52,9 @@ export default function LanSetting({ navigation, route }: ScreenProps<'/station/
         <Card>
           <SwitchRow hasLine title={t('DHCP')} value={form.isDhcp} onChange={(isDhcp) => edit({ isDhcp })} />
           {ADDRESS_ROWS.map((row) => (
-            <Field
+            <TextField
               key={row.key}
-              title={t(row.title)}
+              title={row.title}
               value={form[row.key]}
               disabled={form.isDhcp}
               onChange={(text) => edit({ [row.key]: text })}

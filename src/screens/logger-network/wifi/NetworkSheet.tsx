@@ -5,7 +5,7 @@ import { Button } from '../../../ui/look/Button';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useLook } from '../../../ui/look/look';
 import { BottomModal } from '../../../ui/newui/BottomModal';
-import { Field } from '../parts';
+import { TextField } from '../parts';
 import { lengthFault, passwordFault } from './networks';
 import type { WifiNetwork } from './recentWifi';
 
@@ -32,17 +32,17 @@ export function NetworkSheet({ visible, network, onConfirm, onCancel }: Props) {
   const fields = (
     <View>
       {isTyped && (
-        <Field
-          title={t('WIFI.name')}
+        <TextField
+          title="WIFI.name"
           placeholder="WIFI.name.enter"
           value={name}
           onChange={setName}
           message={nameKey ? t(nameKey) : undefined}
         />
       )}
-      <Field
+      <TextField
         type="password"
-        title={t('login.password')}
+        title="login.password"
         placeholder="login.passwordPlaceholder"
         value={password}
         onChange={setPassword}

@@ -8,7 +8,7 @@ import { Card } from '../../../ui/look/Card';
 import { Page } from '../../../ui/look/Page';
 import { Row } from '../../../ui/look/Row';
 import { Text } from '../../../ui/look/Text';
-import { Field, FormFooter } from '../parts';
+import { FormFooter, TextField } from '../parts';
 import { useLoggerRegisters } from '../registers';
 import { writeLogger } from '../shared/loggerLink';
 import { useLoggerRead } from '../shared/useLoggerRead';
@@ -63,9 +63,9 @@ export default function WifiSetting({ navigation, route }: ScreenProps<'/station
               {cannotBeEmpty(t('WiFi'), i18n.language, t('base.cannotEmpty'))}
             </Text>
           )}
-          <Field
+          <TextField
             type="password"
-            title={t('login.password')}
+            title="login.password"
             placeholder="login.passwordPlaceholder"
             value={password}
             onChange={setTyped}

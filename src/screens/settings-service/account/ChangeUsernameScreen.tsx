@@ -1,19 +1,14 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { AccountApi } from '../../../core/cloud/accountApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useAppDispatch, useAppSelector } from '../../../core/store';
 import { getUserDetail } from '../../../core/store/user';
 import { useI18nFormat } from '../../../i18n';
-import { TouchInput } from '../../../ui/classic/TouchInput';
 import { Busy } from '../../../ui/look/Busy';
-import { Button } from '../../../ui/look/Button';
-import { Card } from '../../../ui/look/Card';
+import { Form } from '../../../ui/look/Form';
 import { useLook } from '../../../ui/look/look';
-import { Page } from '../../../ui/look/Page';
 import { useToast } from '../../../ui/look/useToast';
-import { Input } from '../../../ui/newui/Input';
 import { shownName } from '../settingsMenu';
 
 export default function ChangeUsernameScreen({ navigation }: ScreenProps<'/setting/mine/username'>) {
@@ -25,7 +20,7 @@ export default function ChangeUsernameScreen({ navigation }: ScreenProps<'/setti
   const [name, setName] = useState(() => shownName(user));
   const [isBusy, run] = useBusy();
 
-  const save = () =>
+  const save = ({ name }: { name: string }) =>
     run(async () => {
       await AccountApi.modifyAccountName({ accountName: name });
       toast(t('setting.editUserNameSuccess'), 'success');
@@ -33,20 +28,25 @@ export default function ChangeUsernameScreen({ navigation }: ScreenProps<'/setti
       if (navigation.isFocused()) navigation.goBack();
     });
 
-  const field = { value: name, placeholder: t('enter.username.tips'), keyboardType: 'email-address' } as const;
-  const errorOf = (text: string | undefined) => (text ? '' : t('enter.username.tips'));
   return (
-    <Page hasFields footer={<Button title={t('base.finish')} onPress={() => name && save()} />}>
-      {isNew ? (
-        <Input {...field} validate={errorOf} onChange={setName} style={styles.input} />
-      ) : (
-        <Card hasRows>
-          <TouchInput {...field} title={t('setting.username')} verify={errorOf} onTextChange={setName} />
-        </Card>
-      )}
+    <>
+      <Form
+        kind="account"
+        fields={[
+          {
+            key: 'name',
+            title: 'setting.username',
+            placeholder: 'enter.username.tips',
+            // Many names are addresses, and want their keyboard.
+            type: 'email',
+            check: (text) => !text && 'enter.username.tips',
+          },
+        ]}
+        values={{ name }}
+        onChange={(typed) => setName(typed.name)}
+        onSubmit={save}
+      />
       <Busy visible={isBusy} text={isNew ? t('base.loadingText') : undefined} />
-    </Page>
+    </>
   );
 }
-
-const styles = StyleSheet.create({ input: { margin: 16 } });

@@ -1,18 +1,16 @@
-import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useAppSelector } from '../../../core/store';
 import { Form } from '../../../ui/look/Form';
 import { useLook } from '../../../ui/look/look';
 import type { ControlRight } from '../../../ui/shared/rights/permissions';
 import { useUser } from '../useUser';
 import { type Limits, stationFields } from './fields';
-import { choicesIn, type StationValues } from './stationValues';
+import type { StationValues } from './stationValues';
 
 type Props = {
   values: StationValues;
   limits: Limits;
   action: ControlRight;
   isBusy: boolean;
-  /** Takes some of the values, or all. */
   onChange: (values: StationValues) => void;
   /** Without it the form has no button. */
   onSubmit?: (values: StationValues) => void;
@@ -23,6 +21,5 @@ export function StationForm({ limits, ...form }: Props) {
   const { isOwner } = useUser();
   const isNew = useLook() === 'new';
   const stationTypes = useAppSelector(({ common }) => common.stationTypeList);
-  useReturnedValue((answer: object) => form.onChange(choicesIn(answer)));
   return <Form kind="long" fields={stationFields({ ...limits, isOwner, isNew, stationTypes })} {...form} />;
 }

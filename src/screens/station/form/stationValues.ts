@@ -74,9 +74,3 @@ export function requestOf(values: StationValues, isOwner: boolean): StationWrite
 
 /** What an installer's call carries in its query. */
 export const partiesOf = ({ orgId, email }: StationValues) => ({ orgId: orgId?.value, ownerEmail: email || undefined });
-
-const PICKED_ON_PAGES = ['orgId', 'stationAddress', 'region', 'timeZone', 'currency'];
-
-/** What counts of a picker page's answer. */
-export const choicesIn = (answer: object): StationValues =>
-  Object.fromEntries(Object.entries(answer).filter(([key]) => PICKED_ON_PAGES.includes(key)));
