@@ -78,13 +78,15 @@ function SendCodeButton({ send }: { send: () => Promise<boolean> }) {
   return <CountdownButton reset={isCounting} onPress={async () => setCounting(await send())} onEnd={() => setCounting(false)} />;
 }
 
-const hasCheck = (field: Field) => 'check' in field && !!field.check;
+const numberCheck = (text: string) => Number.isNaN(Number(text)) && 'base.placeholder.number';
+
+const checkOf = (field: Field) => ('check' in field && field.check) || (field.type === 'number' ? numberCheck : undefined);
 
 export const isTyped = (field: Field) => ['text', 'email', 'password', 'code'].includes(field.type);
 
 /** What is wrong with a field's value, as a finished text. */
 export function messageOf(field: Field, values: FormValues) {
-  const key = 'check' in field && field.check?.(String(values[field.key] ?? ''), values);
+  const key = checkOf(field)?.(String(values[field.key] ?? ''), values);
   return key ? t(key) : '';
 }
 
@@ -113,7 +115,7 @@ export function classicRow(field: Field, values: FormValues, kind?: FormKind): F
     showRequired: !(kind === 'account' && isTyped(field)),
     disabled: isLocked,
     readOnly: isLocked,
-    verify: hasCheck(field) ? (value: unknown) => messageOf(field, { ...values, [key]: value }) : undefined,
+    verify: checkOf(field) ? (value: unknown) => messageOf(field, { ...values, [key]: value }) : undefined,
   };
   switch (field.type) {
     case 'text': {
@@ -161,8 +163,8 @@ export function newField(field: Field, kind?: FormKind): FormFieldOption {
   const emptyText = 'emptyText' in field ? field.emptyText : undefined;
   const isBare = kind === 'account' && isTyped(field);
   const rules = [
-    ...(isOptional || (isBare && hasCheck(field)) ? [] : [{ required: true, message: emptyText && t(emptyText) }]),
-    ...(hasCheck(field) ? [{ custom: (value: unknown, values: FormValues) => messageOf(field, { ...values, [key]: value }) }] : []),
+    ...(isOptional || (isBare && checkOf(field)) ? [] : [{ required: true, message: emptyText && t(emptyText) }]),
+    ...(checkOf(field) ? [{ custom: (value: unknown, values: FormValues) => messageOf(field, { ...values, [key]: value }) }] : []),
   ];
   const isChosen = field.type === 'pick' || field.type === 'page';
   const asks = isChosen ? 'base.pleaseSelect' : isTyped(field) && kind !== 'long' ? 'base.pleaseEnter' : undefined;
