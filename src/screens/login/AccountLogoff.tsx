@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useI18nFormat } from '../../i18n';
-import { passwordError } from '../../ui/forms/rules/accountRules';
 import { codeField } from '../../ui/look/accountFields';
 import { useColors } from '../../ui/look/colors';
 import { Form } from '../../ui/look/Form';
@@ -30,7 +29,7 @@ export default function AccountLogoff(props: AccountDeletionProps) {
       type: 'password',
       autoComplete: 'current-password',
       isShown: step === 0,
-      check: (text) => passwordError(text.trim()),
+      emptyText: 'login.pwdEmpty',
     },
     { ...codeField('code', sendCode), isShown: step === 1 },
   ];
