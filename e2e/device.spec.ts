@@ -54,6 +54,16 @@ async function showPicture(page: Page, code: string) {
   await (await chooser).setFiles(file);
 }
 
+/** Searches for devices and describes all that were found. "Complete" then adds them. */
+async function describeFound(page: Page) {
+  await tap(page, 'Add');
+  await tap(page, 'Search for devices');
+  await tap(page, 'Complete');
+  await tapText(page, 'Meter purpose');
+  await tapText(page, 'Online meter');
+  await tap(page, 'Confirm');
+}
+
 async function choosePort(page: Page, port: string) {
   await tapText(page, 'Port assignment');
   await reachRoute(page, '/device/port/choose');
@@ -204,6 +214,8 @@ test('connected devices have a page of their own, and a silent relay deletes non
 
   await expect(text(page, 'Device deleted')).toBeHidden();
   await pressBack(page);
+  // Without the tab of the deleted cabinet the others move, and a press on one that is moving is lost.
+  await expect(page.getByRole('tab', { name: 'Battery (1)' })).toHaveCount(0);
   await tapTab(page, 'Smart load (1)');
   app.simulator.faults = [{ match: 'POST /iot/direct/sendCmd', kind: 'drop' }];
   await act(page, 'classic', 'Boiler', 'Delete device');
@@ -305,12 +317,7 @@ test('a notice about another station leaves the tabs with theirs: devices are ad
   await pressBack(page);
   await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
   await tapTab(page, 'Devices');
-  await tap(page, 'Add');
-  await tap(page, 'Search for devices');
-  await tap(page, 'Complete');
-  await tapText(page, 'Meter purpose');
-  await tapText(page, 'Online meter');
-  await tap(page, 'Confirm');
+  await describeFound(page);
   await tapAgain(page, 'Complete');
   const stationOf = (added: string) => app.simulator.sites.find(({ devices }) => devices.some(({ sn }) => sn === added))?.name;
   await expect.poll(() => stationOf(labels[3].sn)).toBe('Home');
@@ -319,12 +326,7 @@ test('a notice about another station leaves the tabs with theirs: devices are ad
 test('a failed add of found devices leads to the station’s list', async ({ app, page }) => {
   await app.open({ account: 'installer' });
   await toFarm(page, 'installer');
-  await tap(page, 'Add');
-  await tap(page, 'Search for devices');
-  await tap(page, 'Complete');
-  await tapText(page, 'Meter purpose');
-  await tapText(page, 'Online meter');
-  await tap(page, 'Confirm');
+  await describeFound(page);
   await reachRoute(page, '/station/device/scanDeviceByReqest');
 
   app.simulator.faults = [{ match: 'POST /app/distributor/station/device/add', kind: 'refuse' }];
