@@ -1,6 +1,6 @@
 import { availableParallelism, totalmem } from 'node:os';
 import { defineConfig } from '@playwright/test';
-import { launchOptions } from './tools/browser.mjs';
+import { testOptions } from './tools/browser.mjs';
 
 const cores = availableParallelism();
 /** A worker, with its browser and its cloud, takes about 1 GB, and the unit tests run beside them. */
@@ -19,5 +19,5 @@ export default defineConfig({
   // Only the whole run tries a failed test once more, and names it as flaky at its end: that is a race to be mended.
   retries: process.env.CI ? 1 : 0,
   reporter: [['line'], ['json', { outputFile: 'dist/e2e.json' }]],
-  use: { actionTimeout: 30_000, launchOptions: launchOptions(`${__dirname}/dist/e2e-camera.y4m`) },
+  use: { actionTimeout: 30_000, launchOptions: testOptions(`${__dirname}/dist/e2e-camera.y4m`) },
 });

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
-import { launchOptions } from '../tools/browser.mjs';
+import { testOptions } from '../tools/browser.mjs';
 import { startGuide } from './tour/guide';
 import { tourStops } from './tour/pages';
 import type { Look, Stop } from './tour/types';
@@ -8,7 +8,7 @@ import type { Look, Stop } from './tour/types';
 // Whoever only looks presses everything on the pages from which something can be changed. Nothing of it may reach the cloud, nor the
 // check in front of it: the page itself hides or locks what this person may not do.
 
-test.use({ launchOptions: launchOptions() });
+test.use({ launchOptions: testOptions() });
 
 const FEATURES = [
   ['overview', 'station', 'device', 'organisation', 'alarms-messages'],

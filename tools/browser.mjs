@@ -3,7 +3,8 @@ import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+// The headless shell draws no window, and takes a quarter less of the processor.
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 export function find() {
   if (process.env.CHROME_PATH) return process.env.CHROME_PATH;
@@ -22,10 +23,10 @@ export function browser() {
   if (found) return found;
   const debian = existsSync('/etc/os-release') && /^ID(_LIKE)?=.*debian/m.test(readFileSync('/etc/os-release', 'utf8'));
   if (debian && process.getuid?.() === 0) {
-    console.log('installing chromium (apt-get)');
+    console.log('installing chromium-headless-shell (apt-get)');
     const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
     spawnSync('apt-get', ['update', '-q'], { stdio: 'inherit', env });
-    spawnSync('apt-get', ['install', '-qy', '--no-install-recommends', 'chromium'], { stdio: 'inherit', env });
+    spawnSync('apt-get', ['install', '-qy', '--no-install-recommends', 'chromium-headless-shell'], { stdio: 'inherit', env });
     const installed = find();
     if (installed) return installed;
   }
@@ -49,3 +50,11 @@ export const launchOptions = (film) => ({
     ...(film ? [`--use-file-for-fake-video-capture=${film}`] : []),
   ],
 });
+
+/** For tests, which ask what the app does and not how quickly: they spare the processor. */
+export function testOptions(film) {
+  const options = launchOptions(film);
+  // No process of its own for every frame, and no optimised code: a page under test has closed before that pays.
+  options.args.push('--disable-site-isolation-trials', '--js-flags=--no-maglev,--no-turbofan');
+  return options;
+}

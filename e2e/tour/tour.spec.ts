@@ -1,5 +1,5 @@
 import { test as base, expect } from '@playwright/test';
-import { launchOptions } from '../../tools/browser.mjs';
+import { testOptions } from '../../tools/browser.mjs';
 import { FAULT_KINDS, lacksAfter, lacksUnder, openAlike } from './faults';
 import { type Fault, type Guide, type Report, startGuide } from './guide';
 import { tourStops } from './pages';
@@ -21,7 +21,7 @@ const test = base.extend<object, { guide: Guide }>({
 });
 
 // Without the film of a label, which would lead every scanner on to the next page.
-test.use({ launchOptions: launchOptions() });
+test.use({ launchOptions: testOptions() });
 
 async function judge(guide: Guide, stop: Stop, report: Report, circumstances = '') {
   const picture = test.info().outputPath(`${test.info().errors.length + 1}.png`);
