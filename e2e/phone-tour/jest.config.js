@@ -4,8 +4,11 @@ const { join } = require('node:path');
 const { tourStops } = require('tsx/cjs/api').require('../tour/pages.ts', __filename);
 const phone = require('../../jest.config').projects.find(({ displayName }) => displayName === 'phone');
 
-/** Jest shares out files among its workers, and frees memory between them: so the stops are dealt into files. */
-const STOPS_PER_FILE = 15;
+/**
+ * Jest shares out files among its workers, and frees memory between them: so the stops are dealt into files. The first stop of each
+ * takes as long as five others, as it loads the app from the disk.
+ */
+const STOPS_PER_FILE = 44;
 
 const rootDir = join(__dirname, '../..');
 const folder = join(rootDir, 'dist/phone-tour');
@@ -20,6 +23,7 @@ for (let from = 0; from < titles.length; from += STOPS_PER_FILE) {
 module.exports = {
   ...phone,
   rootDir,
+  runtime: join(__dirname, 'runtime.js'),
   testMatch: ['<rootDir>/dist/phone-tour/*.js'],
   modulePathIgnorePatterns: ['<rootDir>/dist/(?!phone-tour)'],
   setupFiles: [...phone.setupFiles, '<rootDir>/e2e/phone-tour/native.js'],

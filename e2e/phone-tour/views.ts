@@ -9,13 +9,12 @@ export const kindOf = (view: View) => view.type as string;
 /** Covered pages stay mounted. */
 const isCovered = ({ props }: View) => !!props.route && props.navigation?.isFocused?.() === false;
 
-export const nativeViews = (node: View, leaveOut: (node: View) => boolean = () => false): View[] =>
-  leaveOut(node)
-    ? []
-    : [
-        ...(isNative(node) ? [node] : []),
-        ...node.children.flatMap((child) => (typeof child === 'string' ? [] : nativeViews(child, leaveOut))),
-      ];
+export function nativeViews(node: View, leaveOut: (node: View) => boolean = () => false, found: View[] = []): View[] {
+  if (leaveOut(node)) return found;
+  if (isNative(node)) found.push(node);
+  for (const child of node.children) if (typeof child !== 'string') nativeViews(child, leaveOut, found);
+  return found;
+}
 
 export const inFront = (root: View) => nativeViews(root, isCovered);
 
