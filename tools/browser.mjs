@@ -23,12 +23,15 @@ export function browser() {
   if (found) return found;
   const debian = existsSync('/etc/os-release') && /^ID(_LIKE)?=.*debian/m.test(readFileSync('/etc/os-release', 'utf8'));
   if (debian && process.getuid?.() === 0) {
-    console.log('installing chromium-headless-shell (apt-get)');
     const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
     spawnSync('apt-get', ['update', '-q'], { stdio: 'inherit', env });
-    spawnSync('apt-get', ['install', '-qy', '--no-install-recommends', 'chromium-headless-shell'], { stdio: 'inherit', env });
-    const installed = find();
-    if (installed) return installed;
+    // Older releases have no headless shell.
+    for (const name of names.slice(0, 2)) {
+      console.log(`installing ${name} (apt-get)`);
+      spawnSync('apt-get', ['install', '-qy', '--no-install-recommends', name], { stdio: 'inherit', env });
+      const installed = find();
+      if (installed) return installed;
+    }
   }
   console.log('installing chromium (playwright)');
   const { status } = spawnSync(process.execPath, ['node_modules/playwright-core/cli.js', 'install', 'chromium'], { stdio: 'inherit' });
