@@ -33,6 +33,9 @@ function useIsPageInFront() {
   return useSyncExternalStore(subscribe, () => page?.isFocused() ?? true);
 }
 
+/** In a browser a closed window takes a moment to fade: nothing in it is to be pressed any more. */
+const closed = { inert: true };
+
 /** React Native's modal, which also gets the back key while a toast stands above it. It never stands over another page than its own. */
 export function Modal(props: ModalProps) {
   const isInFront = useIsPageInFront();
@@ -46,5 +49,5 @@ export function Modal(props: ModalProps) {
       open.splice(open.indexOf(onRequestClose), 1);
     };
   }, [visible]);
-  return <NativeModal {...props} visible={visible} />;
+  return <NativeModal {...props} {...(!visible && closed)} visible={visible} />;
 }
