@@ -116,6 +116,7 @@ for (const look of ['classic', 'new'] as const) {
     await chooseCorrected(page, look);
     await tap(page, 'Complete');
     await expect(text(page, 'Corrected value must not be empty')).toBeVisible();
+    await expect(button(page, 'Complete')).toBeEnabled({ enabled: look === 'new' });
     await field(page, 'Corrected value').fill('9,87654');
     await tapAgain(page, 'Complete');
     await expect(text(page, 'Corrected value 9.876 kWh')).toBeVisible();

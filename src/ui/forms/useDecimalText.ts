@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { decimalFormatter } from '../../base/numbers';
 import { isGiven } from '../../base/values';
@@ -20,6 +20,8 @@ export type DecimalTextProps = {
   blurFlag?: boolean;
   fieldName?: string;
   error?: Message;
+  /** Hears what stands under the field, also while it is being typed in. Keep it the same function. */
+  onMessage?: (message: Message) => void;
   config?: { alwaysShowText?: boolean };
 };
 
@@ -32,11 +34,15 @@ type Rules = {
 
 /** A decimal number typed as text: what both looks of the numeric field do. */
 export function useDecimalText(props: DecimalTextProps, { emptyMessage, isSilentUntouched = false }: Rules) {
-  const { value, onChange, verify, maxDecimalLength, config } = props;
+  const { value, onChange, verify, onMessage, maxDecimalLength, config } = props;
   const input = useRef<TextInput>(null);
   const [text, setText] = useState(() => decimalFormatter(value));
   const [isFocused, setFocused] = useState(false);
   const [message, setMessage] = useState<Message>(props.error);
+  useEffect(() => {
+    onMessage?.(message);
+    return () => onMessage?.(undefined);
+  }, [message, onMessage]);
   const wasTyped = useRef(false);
   const isUnreported = useRef(false);
   /** The text was taken over while the field kept the focus: leaving it says nothing new. */

@@ -44,6 +44,8 @@ export function ClassicForm({
 
   const cards = useRef<Record<string, FormLegacyHandle | null>>({});
   const submit = () => {
+    // The keyboard's key asks no button.
+    if (isBusy || isLocked) return;
     const mistakes = Object.values(cards.current).map((card) => card?.verifyForm());
     if (!mistakes.some(Boolean)) onSubmit?.(latest.current);
   };

@@ -1,10 +1,12 @@
 import { useMemo, useState } from 'react';
 import { type TextInputProps, TouchableOpacity, View } from 'react-native';
+import { isEmptyLike } from '../../base/numbers';
 import { userInfo } from '../../base/records';
 import type { RouteName } from '../../base/routes';
-import { i18nFormat as t, useI18nFormat } from '../../i18n';
+import { i18n, i18nFormat as t, useI18nFormat } from '../../i18n';
 import type { TextKey } from '../../i18n/rows';
 import { CountdownButton } from '../forms/CountdownButton';
+import { cannotBeEmpty } from '../forms/rules/fieldRules';
 import type { FormFieldOption, FormItemOption, FormValues } from '../forms/rules/types';
 import { CustomIcon } from '../shared/icons/icons';
 import { usePress } from '../shared/press/usePress';
@@ -26,6 +28,7 @@ export type Field<Key extends string = string> = {
   placeholder?: TextKey;
   /** An explanation behind an icon. */
   hint?: TextKey;
+  hintAlign?: 'center';
   isShown?: boolean;
   isOptional?: boolean;
   isLocked?: boolean;
@@ -40,7 +43,8 @@ export type Field<Key extends string = string> = {
   | (Typed & { type: 'password'; repeats?: string })
   /** A code from an e-mail. `send` tells whether one is on its way. */
   | (Typed & { type: 'code'; send: () => Promise<boolean> })
-  | (Typed & { type: 'number'; unit?: string; decimals?: number })
+  /** `onMessage` hears the message under the field while it is being typed in, in the classic look. */
+  | (Typed & { type: 'number'; unit?: string; decimals?: number; onMessage?: (message?: string | null) => void })
   | { type: 'date'; from?: string }
   /** With `isOpen` the new look has the options on the page. */
   | { type: 'pick'; options: { value: string; text: string; desc?: string }[]; isOpen?: boolean }
@@ -105,17 +109,22 @@ const datePattern = () => userInfo.dateType || 'YYYY-MM-DD';
 /** A field as a row of the classic form. */
 export function classicRow(field: Field, values: FormValues, kind?: FormKind): FormItemOption {
   const { key, title, placeholder, hint, isShown = true, isOptional = false, isLocked } = field;
+  // A row with a check of its own says nothing else while it is typed in.
+  const emptyText = isOptional ? '' : cannotBeEmpty(t(title), i18n.language, t('base.cannotEmpty'));
   const row = {
     key,
     title: t(title),
     placeholder: placeholder && t(placeholder),
     message: hint && t(hint),
+    textAlign: field.hintAlign,
     isShown,
     isRequired: !isOptional,
     showRequired: !(kind === 'account' && isTyped(field)),
     disabled: isLocked,
     readOnly: isLocked,
-    verify: checkOf(field) ? (value: unknown) => messageOf(field, { ...values, [key]: value }) : undefined,
+    verify: checkOf(field)
+      ? (value: unknown) => messageOf(field, { ...values, [key]: value }) || (isEmptyLike(value) ? emptyText : '')
+      : undefined,
   };
   switch (field.type) {
     case 'text': {
@@ -143,6 +152,7 @@ export function classicRow(field: Field, values: FormValues, kind?: FormKind): F
         keyboardType: 'numeric',
         suffix: field.unit,
         maxDecimalLength: field.decimals,
+        onMessage: field.onMessage,
         verifyed: true,
       };
     case 'date':

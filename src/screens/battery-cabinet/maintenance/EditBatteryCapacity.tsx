@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
@@ -53,6 +54,7 @@ export default function EditBatteryCapacity({ navigation, route }: ScreenProps<'
       if (navigation.isFocused()) navigation.goBack();
     },
   });
+  const [mistake, setMistake] = useState<string | null>();
   const options = [
     { value: 'rawValue', text: t('battery.capacity.rawValue') },
     { value: 'correctedValue', text: t('battery.capacity.correctedValue') },
@@ -67,6 +69,7 @@ export default function EditBatteryCapacity({ navigation, route }: ScreenProps<'
       unit: 'kWh',
       decimals: 3,
       check: checkCapacity,
+      onMessage: setMistake,
       isShown: capacityType === 'correctedValue',
       isApart: true,
     },
@@ -83,7 +86,7 @@ export default function EditBatteryCapacity({ navigation, route }: ScreenProps<'
             fields={fieldsOf(values)}
             values={values}
             isBusy={draft.isSaving}
-            isLocked={isShare}
+            isLocked={isShare || !!mistake}
             onChange={draft.change}
             onSubmit={(all) => guard(() => draft.save(all))}
           />

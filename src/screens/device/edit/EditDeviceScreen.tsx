@@ -58,7 +58,7 @@ export default function EditDeviceScreen({ navigation, route }: ScreenProps<'/st
         </Card>
       }
       fields={[
-        { ...nameField, title: 'device.newDeviceName', section },
+        { ...nameField, title: 'device.newDeviceName', emptyText: 'device.deviceNameEmpty', section },
         { ...meterTypeField(isMeterSn(sn)), section },
         { ...cabinetTypeField(hasAppearance, values.cabinetType, route.name), section },
       ]}

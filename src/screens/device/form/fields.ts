@@ -30,7 +30,7 @@ export const checkNewSn = (sn: string, type: string | undefined) =>
 export const scanFor = (fieldName: 'SN' | 'checkCode' | 'SNandCode', callback: (text: string) => void) => () =>
   navigate('/station/device/barCodeScanner', { fieldName, callback });
 
-export const nameField: Field<'deviceName'> = { key: 'deviceName', title: 'device.deviceName', type: 'text', check: checkName };
+export const nameField = { key: 'deviceName', title: 'device.deviceName', type: 'text', check: checkName } satisfies Field<'deviceName'>;
 
 export const meterTypeField = (isShown: boolean): Field<'meterType'> => ({
   key: 'meterType',

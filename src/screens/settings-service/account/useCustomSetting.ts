@@ -18,6 +18,8 @@ async function load(): Promise<CustomSetting> {
   return { ...known, dateFormats };
 }
 
+export const isWhole = ({ region, timeZone, dateFormat }: CustomSetting) => !!(region?.value && timeZone?.value && dateFormat);
+
 /** The user's country, time zone and date format. A new country brings its time zone. */
 export function useCustomSetting(navigation: Navigation) {
   const toast = useToast();

@@ -81,7 +81,15 @@ export function stationFields({ isOwner, isNew, stationTypes, locked, optional }
       check: checks.eleValence,
       hint: 'overView.unitProfitTips',
     },
-    { ...other, key: 'elePrice', title: 'overView.kWhPrice', type: 'number', check: checks.elePrice, hint: 'overView.kWhPriceTips' },
+    {
+      ...other,
+      key: 'elePrice',
+      title: 'overView.kWhPrice',
+      type: 'number',
+      check: checks.elePrice,
+      hint: 'overView.kWhPriceTips',
+      hintAlign: 'center',
+    },
     { ...other, key: 'cover', title: 'overView.sitePicture', type: 'image', isOptional: true },
     { ...other, key: 'remark', title: 'device.notes', type: 'notes', maxLength: 500, isOptional: true },
   ];

@@ -133,6 +133,8 @@ export type FormItemOption = ControlMembers & {
   verify?: (value: any) => Message | undefined;
   /** The row may stay empty, but a value that fails `verify` stops the submit. */
   verifyed?: boolean;
+  /** Of an "inputNumber" row: hears the message under it, also while it is being typed in. */
+  onMessage?: (message: Message) => void;
   onPress?: (row: Omit<FormItemOption, 'key'>) => void;
   /** The page of a row whose value is chosen on one. */
   route?: ValuePage;
