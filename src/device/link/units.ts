@@ -16,7 +16,14 @@ export type RegisterNumber = In<'register', number>;
 /** Null is never sent: its field counts as not written. */
 export type RegisterValue = RegisterNumber | In<'register', string> | Uint8Array | null;
 
-const gainOf = (field: string) => getRegisterByAddress(parseProtocol(field) ?? Number.NaN)?.gain ?? 1;
+const registerOf = (field: string) => getRegisterByAddress(parseProtocol(field) ?? Number.NaN);
+const gainOf = (field: string) => registerOf(field)?.gain ?? 1;
+
+/** Whether a read leaves out digits, "5.2" for 5250: written back, it would change what the device holds. */
+export function isReadCut(field: string): boolean {
+  const { gain = 1, decimals } = registerOf(field) ?? {};
+  return decimals !== undefined && gain > 10 ** decimals;
+}
 
 /** What to write for a shown number; where a setting describes the field, `toRegister` knows more. Null for what is no number. */
 export function toRegisterNumber(field: string, shown: unknown): RegisterNumber | null {

@@ -47,7 +47,8 @@ test('a switch that brings two read limits into conflict stops the step; a limit
     };
   };
   expect(step('1.0').wrong).toEqual(['upPowerPct2', 'powerFromGrid']);
-  expect(step('6553.5')).toEqual({ wrong: [], written: { antiRefluxState: 1, upPowerPct2: -3500, compensate: 1 } });
+  // The export limit may be 3550 W, of which a read tells "-3.5".
+  expect(step('6553.5')).toEqual({ wrong: [], written: { antiRefluxState: 1, compensate: 1 } });
 });
 
 test('the second battery has rows while it is a battery of its own', () => {

@@ -3,7 +3,7 @@ import { hasTwoBatteries } from '../../../device/identity/deviceTypes';
 import { charsAt, seriesOf } from '../../../device/identity/snLayout';
 import { InverterTypeEnum } from '../../../device/identity/snParse';
 import type { FieldValues } from '../../../device/link/plan';
-import { type RegisterValue, toRegisterNumber, toShownNumber } from '../../../device/link/units';
+import { isReadCut, type RegisterValue, toRegisterNumber, toShownNumber } from '../../../device/link/units';
 import { toggle } from '../../../device/settings/builders';
 import { BATTERY_MODE, BatteyConnectionMethods } from '../../../device/settings/features';
 import { exportLimitCode } from '../../../device/settings/local/exportLimit';
@@ -136,14 +136,14 @@ export const asRead = (written: FieldValues): DeviceValues =>
 
 /**
  * What a step writes: its changes, and the rest as the device holds it, to the digit. `read` is what the device answered; a register that
- * holds 0 or was never set is left alone.
+ * holds 0, was never set or is read without its last digits is left alone.
  */
 export function valuesToWrite(step: StepName, context: SettingContext, read: DeviceValues): FieldValues {
   const entries = codesOf(step, context).flatMap((code): [string, RegisterValue][] => {
     const change = context.changes?.[code];
     if (change && !isWrong(code, context)) return change.valueName === '' || (change.value ?? '') === '' ? [] : [[code, change.value]];
     const held = toRegisterNumber(code, read[code]);
-    return held && !readsAllOnes(code, read[code]) ? [[code, held]] : [];
+    return held && !readsAllOnes(code, read[code]) && !isReadCut(code) ? [[code, held]] : [];
   });
   return Object.fromEntries(entries);
 }
