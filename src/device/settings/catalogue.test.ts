@@ -1,8 +1,9 @@
 import english from '../../i18n/made/en.json';
 import { DeviceSNTypeUtil } from '../identity/modelTable';
 import type { Register } from '../link/registers/row';
-import { fieldAddressMap, fieldNames, getRegisterByAddress } from '../link/registers/table';
+import { fieldAddressMap, fieldNames, getRegisterByAddress, registerMap } from '../link/registers/table';
 import { parseRtu03Resp } from '../link/relay/decode';
+import { parseRtuToU03Resp } from '../link/relay/timeOfUse';
 import { keepDecimals } from '../link/values';
 import { registerScale, settingByAddress, settingMap } from './catalogue';
 import { groupsFor, slaveCanSettingCodes, toUGroup, toUGroupForInstant } from './groups';
@@ -84,12 +85,14 @@ const onSite = (register: Register, held: number, device: SettingContext) =>
 function throughCloud({ address, size }: Register, held: number, device: SettingContext) {
   const registers = {
     25000: '0001',
+    // Of the modes of a period, the one that uses the most slots.
+    53076: '0406',
     [address]: (held >>> 0)
       .toString(16)
       .padStart(4 * size, '0')
       .slice(-4 * size),
   };
-  return shownValues(parseRtu03Resp(registers, registerScale), { ...device, registers });
+  return shownValues(parseRtuToU03Resp(registers), { ...device, registers });
 }
 
 it.each([
@@ -113,6 +116,17 @@ it.each([
       : `${setting.key}: ${held} shows ${shown}, and ${text} writes ${written}`;
   });
   expect(wrong).toEqual([]);
+});
+
+it('reads a register in one unit on both roads', () => {
+  const apart = [...registerMap.values()].filter((register) => {
+    if (!register.name || !['U', 'I'].includes(register.type)) return false;
+    const hex = (5000).toString(16).padStart(4 * register.size, '0');
+    const relayed = parseRtu03Resp({ [register.address]: hex }, registerScale)[register.name];
+    // They may differ in their decimals.
+    return Math.abs(Number(relayed) / Number(keepDecimals(5000, register)) - 1) > 0.1;
+  });
+  expect(apart.map(({ name }) => name)).toEqual([]);
 });
 
 it('names only settings that exist', () => {

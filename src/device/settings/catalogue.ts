@@ -45,8 +45,11 @@ export const loggedSetting = (address: string | number) => byAddressInLog.get(St
 
 const NO_DEVICE = { sn: '', values: {} };
 
-/** How the setting that names a register shows it. */
+/**
+ * How a read shows a register: by its gain, as on site, with the decimals of the setting that names it. A unit that only the setting has
+ * comes later, see `convertedValues`.
+ */
 export function registerScale(address: string | number): Scale | undefined {
   const setting = settingByAddress(address);
-  return setting && { coefficient: setting.settingValueCoeff, decimals: rangeOf(setting, NO_DEVICE)?.decimals };
+  return setting && { decimals: rangeOf(setting, NO_DEVICE)?.decimals };
 }

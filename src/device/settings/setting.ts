@@ -3,7 +3,7 @@ import { isGiven } from '../../base/values';
 import { i18nFormat } from '../../i18n';
 import { addressToNumber } from '../link/ipAddress';
 import { getRegisterByAddress } from '../link/registers/table';
-import type { RegisterNumber, ShownNumber } from '../link/units';
+import { type RegisterNumber, type ShownNumber, toRegisterNumber } from '../link/units';
 import { floatCalculator } from './arithmetic';
 import { isInRange } from './range';
 import { currentValue, isAllowed } from './rules/evaluate';
@@ -114,12 +114,14 @@ export function toRegister(setting: SettingDefinition, shown: string | number, c
   return Number.isFinite(register) ? register : null;
 }
 
-/** The values of a read that pages show converted, with the decimals of their range; null for one that cannot be told. */
+/** The values of a read that pages show in a unit of their own, with the decimals of their range; null for one that cannot be told. */
 export function convertedValues(settings: SettingMap, read: DeviceValues, context: SettingContext): DeviceValues {
   const converted: Record<string, unknown> = {};
   for (const [key, setting] of Object.entries(settings)) {
-    if (!setting?.conversion || !isGiven(read[key])) continue;
-    const shown = setting.conversion.toShown(floatCalculator.accMul(Number(read[key]), factorOf(setting)), context);
+    const { conversion, settingValueCoeff } = setting ?? {};
+    if (!setting || !(conversion || settingValueCoeff) || !isGiven(read[key])) continue;
+    const held = toRegisterNumber(key, read[key]);
+    const shown = held === null ? null : conversion ? conversion.toShown(held, context) : floatCalculator.accDiv(held, factorOf(setting));
     const range = rangeOf(setting, context);
     if (shown === null || Number.isNaN(shown)) converted[key] = null;
     else if (range) converted[key] = range.decimals === 0 ? Math.trunc(shown) : shown.toFixed(range.decimals);
