@@ -145,7 +145,7 @@ export const isLinkFree = () => connection === undefined;
 export const isLinkLost = () => isLost;
 
 /** Opens the dialog about a lost link: at once, or on the next page that has one. */
-export function tellLoss() {
+export function showBleToast() {
   isLost = true;
   emitEvent('linkLost', true);
 }
@@ -175,7 +175,7 @@ function linkLost(useLinkLostDialog: boolean, onFailed: OnFailed) {
   clearTimeout(dialogTimer);
   if (failUpload(undefined, 'disconnected')) return;
   if (useLinkLostDialog) {
-    if (directConnect.needDisconnectToast) dialogTimer = setTimeout(tellLoss, DIALOG_DELAY);
+    if (directConnect.needDisconnectToast) dialogTimer = setTimeout(showBleToast, DIALOG_DELAY);
   } else if (loggerLinkRoutes.includes(currentRouteName() ?? '')) {
     lossToast = toastHost.show(i18nFormat('direct.bluetooth.disconnected'), {
       type: 'warn_can_close',

@@ -1,4 +1,4 @@
-import { bleLink, isDeviceConnected, isLinkFree, tellLoss } from './ble';
+import { bleLink, isDeviceConnected, isLinkFree, showBleToast } from './ble';
 import { directConnect } from './connection';
 import { tcpLink, watchTcpDevice } from './tcp';
 
@@ -20,5 +20,5 @@ export const isLinkDown = () => !directConnect.httpLogin && !directConnect.isTcp
  * the device restarts for an upgrade.
  */
 export function tellClosed() {
-  if (isLinkDown() && isLinkFree() && directConnect.needDisconnectToast) tellLoss();
+  if (isLinkDown() && isLinkFree() && directConnect.needDisconnectToast) showBleToast();
 }

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Text, TouchableOpacity, View } from 'react-native';
 import { emitEvent, onEvent } from '../../base/events';
 import { navigationRef } from '../../base/navigationRef';
-import { bleLink, connectAndBound, isLinkLost, type ScannedDevice, startBleTimer, stopConnect, tellLoss } from '../../device/link/ble';
+import { bleLink, connectAndBound, isLinkLost, type ScannedDevice, showBleToast, startBleTimer, stopConnect } from '../../device/link/ble';
 import { directConnect } from '../../device/link/connection';
 import { useI18nFormat } from '../../i18n';
 import { ConfirmDialogStyles as styles } from '../classic/ConfirmDialogStyles';
@@ -55,7 +55,7 @@ export function BleLinkLostDialog() {
       if (!isSame) {
         // No page may write to it, not even one that the user comes to past this dialog.
         stopConnect(device.id);
-        tellLoss();
+        showBleToast();
         return setOtherDevice(true);
       }
       emitEvent('reconnect', true);

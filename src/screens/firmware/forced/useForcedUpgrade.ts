@@ -4,7 +4,7 @@ import type { FirmwareOffer } from '../../../core/cloud/firmwareApi';
 import { blePorts } from '../../../device/firmware/blePorts';
 import { startForcedUpgrade, type UpgradeState } from '../../../device/firmware/forcedUpgrade';
 import type { Upgrade } from '../../../device/firmware/installed';
-import { isDeviceConnected, stopConnect, tellLoss } from '../../../device/link/ble';
+import { isDeviceConnected, showBleToast, stopConnect } from '../../../device/link/ble';
 import { directConnect } from '../../../device/link/connection';
 import type { ReSend } from '../../../device/link/firmware';
 import { useNoWayBack } from '../useNoWayBack';
@@ -61,7 +61,7 @@ export function useForcedUpgrade({ navigation, route }: ForcedUpgradeProps) {
     leave() {
       if (!navigation.isFocused()) return;
       // The login cannot connect by itself.
-      if (given.isFromLogin && !isDeviceConnected(given.device.id)) tellLoss();
+      if (given.isFromLogin && !isDeviceConnected(given.device.id)) showBleToast();
       navigation.pop(given.isFromLogin ? 1 : 2);
     },
   };

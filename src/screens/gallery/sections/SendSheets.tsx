@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { connectAndBound, scanDevices, stopScan, tellLoss } from '../../../device/link/ble';
+import { connectAndBound, scanDevices, showBleToast, stopScan } from '../../../device/link/ble';
 import { changeConnection } from '../../../device/link/connection';
 import { directLink } from '../../../device/link/direct';
 import { closeTcp, host } from '../../../device/link/tcp';
@@ -72,7 +72,7 @@ function Direct() {
       <TButton title="Connect over Wi-Fi" onPress={overWifi} />
       <TButton title="Read" onPress={readSn} />
       <TButton title="Send to the device" onPress={() => setVisible(true)} />
-      <TButton title="Lose the link" onPress={tellLoss} />
+      <TButton title="Lose the link" onPress={showBleToast} />
       <Text>{link}</Text>
       <Text>{resultText(result)}</Text>
       <DirectSendModal
