@@ -54,6 +54,9 @@ describe.each(['classic', 'new'] as const)('a form in the %s look', (look) => {
     const onSubmit = show(look, fields, kind);
     await save();
     expect(screen.getByText('overView.kWhPrice base.cannotEmpty')).toBeTruthy();
+    await type('overView.kWhPrice', '5');
+    await type('overView.kWhPrice', '');
+    expect(screen.getByText('overView.kWhPrice base.cannotEmpty')).toBeTruthy();
     await type('overView.kWhPrice', '0,3');
     await type('overView.unitProfit', '10');
     await save();

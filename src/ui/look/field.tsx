@@ -214,7 +214,14 @@ export function newField(field: Field, kind?: FormKind): FormFieldOption {
       return { ...row, type: 'date', valueFormat: datePattern(), formatTime: datePattern(), minDate: field.from };
     case 'pick':
       if (field.isOpen) return { ...row, type: 'radio', options: field.options, withCard: true, showLastBorder: false };
-      return { ...row, type: 'pick', options: field.options, config: { layout: layoutOf(field.options) } };
+      return {
+        ...row,
+        type: 'pick',
+        // In a list its text alone is dimmed, as that of its neighbours.
+        disabled: isLocked && kind !== 'long',
+        options: field.options,
+        config: { layout: layoutOf(field.options) },
+      };
     case 'page':
       return { ...row, type: 'page', routeName: field.route, params: field.params };
     case 'notes':

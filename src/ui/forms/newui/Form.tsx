@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isSameData } from '../../../base/values';
@@ -114,22 +114,24 @@ export function Form({
   // A field goes back to its initial value only when that is a new one: what the user has typed outlives rebuilt options.
   const taken = useRef<FormValues>({});
   const isInitialised = useRef(false);
-  const takeOver = useRef((_news: FormValues) => {});
-  takeOver.current = (news) => {
+  const takeOver = useRef((_given: [string, unknown][]) => {});
+  takeOver.current = (given) => {
     const before = latestValues.current;
+    // Most pages only hand back what the user has typed. What one fills in by itself answers the message under the field, too.
+    const news = Object.fromEntries(given.filter(([key, value]) => !isSameData(before[key], value)));
+    if (!Object.keys(news).length) return;
     setValues({ ...before, ...news });
-    // What the page fills in by itself answers the message under the field; what it hands back is what the user has typed.
-    const isAnswered = (key: string) => key in news && !isSameData(before[key], news[key]);
-    setErrors(Object.fromEntries(Object.entries(latestErrors.current).filter(([key]) => !isAnswered(key))));
+    setErrors(Object.fromEntries(Object.entries(latestErrors.current).filter(([key]) => !(key in news))));
   };
-  useEffect(() => {
+  // Before the next letter can be typed: a text that comes back late would undo it.
+  useLayoutEffect(() => {
     if (!initialValues || !options.length) return;
     if (initOnce && (isInitialised.current || !Object.keys(initialValues).length)) return;
     const isFirst = !isInitialised.current;
     isInitialised.current = true;
     const news = Object.entries(initialValues).filter(([key, value]) => isFirst || !isSameData(taken.current[key], value));
     taken.current = initialValues;
-    if (news.length) takeOver.current(Object.fromEntries(news));
+    takeOver.current(news);
   }, [initialValues, options, initOnce]);
 
   const check = (field: FormFieldOption, all: FormValues) =>
