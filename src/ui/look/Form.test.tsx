@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import { Provider } from 'react-redux';
 import { store } from '../../core/store';
+import { i18n } from '../../i18n';
 import { newPasswordField, repeatedPasswordField } from './accountFields';
 import { Form } from './Form';
 import type { Field } from './field';
@@ -66,6 +67,15 @@ describe.each(['classic', 'new'] as const)('a form in the %s look', (look) => {
     await type('overView.unitProfit', '0,1');
     await save();
     expect(onSubmit.mock.lastCall).toEqual([{ buy: '0.4', sell: '0.1' }]);
+  });
+
+  test('what is wrong is told in the language that is chosen by now', async () => {
+    show(look, fields);
+    await save();
+    await act(() => i18n.changeLanguage('zh'));
+    // Chinese has no blank there.
+    expect(screen.getByText('overView.kWhPricebase.cannotEmpty')).toBeTruthy();
+    await act(() => i18n.changeLanguage('en'));
   });
 
   test('of what a page hands back it takes the choice alone', async () => {

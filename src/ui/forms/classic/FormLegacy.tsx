@@ -108,6 +108,12 @@ export function FormLegacy(props: FormLegacyProps) {
   const findErrors = () =>
     checkClassicForm(options, latest.current, { language: i18n.language, emptyText: t('base.cannotEmpty'), verifyed: props.verifyed });
 
+  // Messages that are on the page follow a change of the language.
+  useOnChange(i18n.language, () => {
+    const found = findErrors();
+    setErrors(Object.fromEntries(Object.keys(errors).map((key) => [key, found[key] ?? ''])));
+  });
+
   const check = (onErrors?: (errors: FormErrors) => void) => {
     takePendingTexts();
     setBlurFlag(true);
