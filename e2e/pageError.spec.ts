@@ -22,9 +22,9 @@ test('a render error stays in its page, which can be tried again or left', async
 });
 
 test('the tabs stay when one of their pages cannot be rendered', async ({ app, page, errors }) => {
-  await app.open({ account: 'installer' });
   // The settings tab renders the stored account until the cloud has answered, and React takes no record for a text.
   app.simulator.faults.push({ match: 'GET /app/user/userdetail', kind: 'refuse' });
+  await app.open({ account: 'installer' });
   await page.evaluate(() => {
     const user = JSON.parse(localStorage.getItem('userDetail') ?? '{}');
     localStorage.setItem('userDetail', JSON.stringify({ ...user, account: { no: 'text' } }));
