@@ -88,6 +88,7 @@ test('polling rests while the page is covered or the last call is open, and star
 });
 
 test('a poll asks at once when the app comes to the front, and again after a call from before', async () => {
+  jest.useFakeTimers();
   const listen = jest.spyOn(AppState, 'addEventListener');
   [openPoll, subject] = [later<void>(), 'front'];
   polls.length = 0;
@@ -103,6 +104,7 @@ test('a poll asks at once when the app comes to the front, and again after a cal
   await comeBack();
   expect(polls).toHaveLength(3);
   view.unmount();
+  jest.useRealTimers();
 });
 
 test('a value goes back over several pages and is taken once', async () => {
