@@ -28,10 +28,12 @@ export const field = (scope: Scope, name: Name) => inFront(fields(scope, name));
 const drawn = (page: Page) => page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
 
 /**
- * Presses what is in front once the last press has had its effect. A window that comes up later still covers what was found
- * before it, and a click waits for that in vain: then it looks again.
+ * Presses what is in front once the last press has had its effect. In a browser a scroll ends the press under it, so the target comes
+ * into view a picture earlier. A window that comes up later still covers what was found before it, and a click waits for that in vain:
+ * then it looks again.
  */
 async function press(target: Locator) {
+  await target.scrollIntoViewIfNeeded();
   await drawn(target.page());
   await target.click().catch((error: Error) => {
     const isCovered = /intercepts pointer events(?!.*performing click action)/s.test(error.message);
@@ -46,6 +48,7 @@ export const tap = (scope: Scope, name: Name) => press(button(scope, name));
 export const tapText = (scope: Scope, words: Name) => press(text(scope, words));
 export const tapTab = (page: Page, name: Name) => press(page.getByRole('tab', { name }).last());
 export const choose = (scope: Scope, name: Name) => press(scope.getByRole('radio', { name, exact: true }).last());
+export const tick = (page: Page, name: string) => press(page.getByRole('checkbox', { name }).last());
 
 /** Presses a button that was pressed a moment ago: buttons take one press a second. */
 export async function tapAgain(scope: Scope, name: Name) {

@@ -1,12 +1,11 @@
 // Stretches of the app's roads that the tests of a feature and the journeys both walk.
 import { expect, type Page } from '@playwright/test';
-import { field, fillIn, reachRoute, tap, tapAgain, tapText, text } from './actions';
+import { field, fillIn, reachRoute, tap, tapAgain, tapText, text, tick } from './actions';
 import { currentRoute, openRoute } from './session';
 
 export const row = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^\\W*${title}`) }).last();
 export const map = (page: Page) => page.frameLocator('iframe[title="map"]');
 export const pin = (page: Page) => map(page).locator('.bubble');
-export const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).last().click();
 
 export const isHome = (page: Page) => expect.poll(() => currentRoute(page)).toMatch(/^owner\/overview/);
 

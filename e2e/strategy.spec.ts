@@ -5,10 +5,10 @@ import type { Simulator } from '../simulator/simulator';
 import { farm } from '../simulator/sites';
 import { MODE, planGroups, planOrder } from '../simulator/strategy';
 import { flowAt } from '../simulator/world';
-import { button, choose, field, fillIn, pressBack, tap, tapAgain, tapText, text } from './actions';
+import { button, choose, field, fillIn, pressBack, tap, tapAgain, tapText, text, tick } from './actions';
 import { clockTest, expect, test } from './app';
 import { openRoute } from './session';
-import { pickMode, tapNotice, tick } from './steps';
+import { pickMode, tapNotice } from './steps';
 
 const sn = 'A112407001230037';
 const series44 = 'A112407030744077';

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { flowAt } from '../../simulator/world';
-import { backTo, button, choose, fillIn, reachRoute, tap, tapAgain, tapTab, tapText, text } from '../actions';
+import { backTo, button, choose, fillIn, reachRoute, tap, tapAgain, tapTab, tapText, text, tick } from '../actions';
 import { expect, test } from '../app';
-import { expectChartOf, pickMode, tick } from '../steps';
+import { expectChartOf, pickMode } from '../steps';
 
 const STRATEGY = '/screens/paramsController/systemStrategy';
 const PLAN = '/screens/paramsController/toUManager';

@@ -5,9 +5,9 @@ import { releaseFirmware } from '../../simulator/firmware';
 import { defaultPassword } from '../../simulator/seeds/seeds';
 import type { Simulator } from '../../simulator/simulator';
 import type { Site } from '../../simulator/sites';
-import { backTo, button, field, fillIn, reachRoute, tap, tapAgain, tapTab, tapText, text } from '../actions';
+import { backTo, button, field, fillIn, reachRoute, tap, tapAgain, tapTab, tapText, text, tick } from '../actions';
 import { expect, test } from '../app';
-import { agreeToDisclaimer, giveWifi, signInAs, tick } from '../steps';
+import { agreeToDisclaimer, giveWifi, signInAs } from '../steps';
 import { TOUR_TIME } from '../tour/scene';
 
 type Person = { email: string; name: string; site: Site; sn: string };
