@@ -32,7 +32,7 @@ const drawn = (page: Page) => page.evaluate(() => new Promise((done) => requestA
  * into view a picture earlier. A window that comes up later still covers what was found before it, and a click waits for that in vain:
  * then it looks again.
  */
-async function press(target: Locator) {
+export async function press(target: Locator) {
   await target.scrollIntoViewIfNeeded();
   await drawn(target.page());
   await target.click().catch((error: Error) => {

@@ -3,7 +3,7 @@ import { answerTo, QUESTIONS } from '../simulator/assistant/answers';
 import { addChat, stagedAnswers } from '../simulator/assistant/sessions';
 import type { Simulator } from '../simulator/simulator';
 import { farm, home, homeInverter } from '../simulator/sites';
-import { field, pressBack, reachRoute, tap, tapTab, tapText, text } from './actions';
+import { field, press, pressBack, reachRoute, tap, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { currentRoute, hold, openRoute, pause, type SignIn } from './session';
 
@@ -52,7 +52,7 @@ const targets: Record<string, [site: string, label: string, route: string, shows
 for (const [key, [site, label, route, shows]] of Object.entries(targets)) {
   test(`a link to ${key} opens its page, and the back key returns to the chat`, async ({ page, app }) => {
     await showAnswer(page, app, answerTo(app.simulator, QUESTIONS.links, site));
-    await link(page, label).click();
+    await press(link(page, label));
     await reachRoute(page, route);
     await expect(text(page, shows)).toBeVisible();
     await pressBack(page);
@@ -70,7 +70,7 @@ test('web, mail and phone links go to the system', async ({ page, app }) => {
     };
     return urls;
   });
-  for (const label of ['www.example.com/help', 'service@example.com', '+49 30 1234567', 'hotline']) await link(page, label).click();
+  for (const label of ['www.example.com/help', 'service@example.com', '+49 30 1234567', 'hotline']) await press(link(page, label));
   await expect
     .poll(() => opened.jsonValue())
     .toEqual(['https://www.example.com/help', 'mailto:service@example.com', 'tel:+49301234567', 'tel:+49307654321']);
@@ -79,7 +79,7 @@ test('web, mail and phone links go to the system', async ({ page, app }) => {
 test('a link cannot make a shared station the user’s own', async ({ page, app }) => {
   app.simulator.reset({ seed: 'stations', time: '2026-06-15T11:00:00Z' });
   await showAnswer(page, app, `[Restart it](@page:maintenance?sn=${farm.devices[0].sn}&isShare=false)`);
-  await link(page, 'Restart it').click();
+  await press(link(page, 'Restart it'));
   await tap(page, 'Restart');
   await expect(text(page, 'You do not have the right to do this')).toBeVisible();
 });
@@ -87,14 +87,14 @@ test('a link cannot make a shared station the user’s own', async ({ page, app 
 test('a link to a page that the owner’s menu does not offer opens that menu', async ({ page, app }) => {
   // Home's grid code fixes the power.
   await showAnswer(page, app, `[Power](@page:powerControllOwnner?sn=${homeInverter})`);
-  await link(page, 'Power').click();
+  await press(link(page, 'Power'));
   await reachRoute(page, '/screens/paramsController/index');
 });
 
 test('a link whose device is found after the user has left opens nothing', async ({ page, app }) => {
   await showAnswer(page, app, `[Log](@page:deviceLog?sn=${homeInverter})`);
   const devices = await hold(page, '**/station_device_list*');
-  await link(page, 'Log').click();
+  await press(link(page, 'Log'));
   await devices.asked;
   await openRoute(page, '/setting/lab');
   await reachRoute(page, '/setting/lab');
@@ -122,12 +122,12 @@ test('a hostile answer is only text, and gets no further than the user’s own p
   }).toPass();
   await expect(chart.locator('img')).toHaveCount(0);
 
-  await link(page, 'Somebody else’s inverter').click();
+  await press(link(page, 'Somebody else’s inverter'));
   await expect(text(page, 'This device is not in any of your stations.')).toBeVisible();
   expect(await currentRoute(page)).toBe(CHAT);
   expect(app.simulator.requests.filter(({ path, query }) => /99930|delete/.test(path + JSON.stringify(query)))).toEqual([]);
 
-  await link(page, 'The installer’s settings').click();
+  await press(link(page, 'The installer’s settings'));
   await reachRoute(page, CATEGORY);
   await expect(text(page, 'Basic parameters')).toBeVisible();
 });
@@ -158,6 +158,6 @@ test('a chart that has streamed in has tabs, a legend and values, and is left ou
     }).toPass();
   await expectValues(/^MondayMade:\s+12\.50?\skWhUsed:\s+--\skWh$/);
   await tapTab(page, 'Grid');
-  await page.getByRole('checkbox', { name: 'Sold' }).click();
+  await press(page.getByRole('checkbox', { name: 'Sold' }));
   await expectValues(/^MondayBought:\s+12\.50?\skWh$/);
 });

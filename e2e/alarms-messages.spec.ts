@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { announcementsOf, raiseAlarm } from '../simulator/alarms';
 import { homeInverter } from '../simulator/sites';
-import { button, choose, field, pressBack, reachRoute, tap, tapTab, text } from './actions';
+import { button, choose, field, press, pressBack, reachRoute, tap, tapTab, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -30,7 +30,7 @@ test('a tapped notice starts the app at its alarm, which is cleared, leads to th
   await tapTab(page, 'Alarms');
   await expect(shownAlarms(page)).toHaveCount(3);
   await tap(page, 'Muted alarms');
-  await page.getByRole('checkbox', { name: 'Arc fault' }).click();
+  await press(page.getByRole('checkbox', { name: 'Arc fault' }));
   await tap(page, 'Yes');
   await expect(shownAlarms(page)).toHaveCount(2);
 
@@ -89,7 +89,7 @@ test('push settings are not saved before they have loaded, and a refused switch 
   await openRoute(page, 'message/setting');
   const master = page.getByRole('switch', { name: 'Whether to push message' });
   simulator.faults.push({ match: 'GET */switch/_edit', kind: 'refuse' }, { match: 'GET /warn/config/_get', kind: 'refuse', times: 1 });
-  await master.click();
+  await press(master);
   await expect(text(page, 'The server refuses this.')).toBeVisible();
   await expect(master).toBeChecked();
 
@@ -97,7 +97,7 @@ test('push settings are not saved before they have loaded, and a refused switch 
   await expect(button(page, 'Try again')).toBeVisible();
   await expect(button(page, 'Complete')).toBeHidden();
   await tap(page, 'Try again');
-  await page.getByRole('switch', { name: 'By e-mail' }).click();
+  await press(page.getByRole('switch', { name: 'By e-mail' }));
   await tap(page, 'Complete');
   await reachRoute(page, 'message/setting');
   expect(simulator.requests.find(({ path }) => path === '/warn/config/_edit')?.body).toMatchObject({ pushTo: '2,1,3', warnLevel: '1,2' });
@@ -109,7 +109,7 @@ test('after a start from a notice the detail leads to the station, and the next 
   await tap(page, 'Open station');
   await expect(button(page, 'Messages').getByTestId('unread')).toBeVisible();
   await tapTab(page, 'Settings');
-  await text(page, 'owner@example.com').click();
+  await press(text(page, 'owner@example.com'));
   await tap(page, 'Sign out');
   simulator.faults.push({ match: 'GET */unread/count', kind: 'refuse' });
   await field(page, 'E-mail address').fill('neighbour@example.com');
@@ -125,7 +125,7 @@ test('a device opened from the energy picture has its alarms after the owner has
   await openRoute(page, '/station/detail', { stationId: '1002' });
   await expect(text(page, 'Polna 18, Warsaw')).toBeVisible();
   await pressBack(page);
-  await page.getByTestId('node-PV').click();
+  await press(page.getByTestId('node-PV'));
   await tapTab(page, 'Alarms');
   await expect(shownAlarms(page)).toHaveCount(2);
 });

@@ -4,7 +4,7 @@ import { addCabinet, addTwoBatteries, CABINETS, TWO_BATTERIES } from '../simulat
 import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
 import { farm, homeInverter } from '../simulator/sites';
-import { backTo, button, choose, field, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
+import { backTo, button, choose, field, press, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { picture } from './camera';
 import { currentRoute, openRoute } from './session';
@@ -74,7 +74,7 @@ for (const look of ['classic', 'new'] as const) {
     await inFullScreen(page, () => toggle(page, 'Temperature').click());
     await expect(toggle(page, 'Temperature')).toBeChecked();
     await inFullScreen(page, async () => {
-      await toggle(page, '#04').click();
+      await press(toggle(page, '#04'));
       await expect.poll(asked).toMatchObject({ voltageIndexes: [1, 2, 3, 4] });
       await expect(toggle(page, 'Temperature')).toBeChecked();
     });
@@ -101,7 +101,7 @@ for (const look of ['classic', 'new'] as const) {
     await expect.poll(asked).toMatchObject({ legends: ['Battery_P', 'SOC'] });
     expect(asked()).not.toMatchObject({ date });
 
-    await toggle(page, 'SOC').click();
+    await press(toggle(page, 'SOC'));
     await inFullScreen(page, () => expect(toggle(page, 'SOC')).toBeChecked());
     await expect(toggle(page, 'SOC')).not.toBeChecked();
     await tap(page, 'Back');
@@ -228,7 +228,7 @@ test('the drawer follows a drag, and settles at the nearer height', async ({ app
   await drag('Battery pack #01', -150, 292);
   await drag('SOC', -300, 715);
   await expect(handle).toHaveAttribute('aria-expanded', 'true');
-  await handle.click();
+  await press(handle);
   await expect.poll(height).toBe(292);
 });
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { chargerStaging } from '../simulator/cloud/charging';
 import { farm } from '../simulator/sites';
 import { flowAt } from '../simulator/world';
-import { button, choose, field, tap, tapTab, tapText, text } from './actions';
+import { button, choose, field, press, tap, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -48,7 +48,7 @@ for (const look of ['classic', 'new'] as const) {
     await tap(page, YES);
     const second = page.getByRole('switch', { name: 'Period 2' });
     await expect(second).toBeChecked();
-    await second.click();
+    await press(second);
     await tap(page, YES);
     await expect.poll(() => app.simulator.devices.get(master)?.image()[63250]).toBe('0001');
     await tap(page, YES);
@@ -65,7 +65,7 @@ for (const look of ['classic', 'new'] as const) {
     await app.open({ look });
     await openRoute(page, '/charging/timecontrol', { sn });
     const first = page.getByRole('switch', { name: 'Period 1' });
-    await first.click();
+    await press(first);
     await tap(page, YES);
     await expect(page.getByText(/Succeed 0, Fail 1/)).toBeVisible();
     await tap(page, YES);
@@ -150,7 +150,7 @@ test('a guest of a shared station controls nothing, also by a link that says oth
   await tapTab(page, 'Charge now');
   await expect(button(page, 'Start charging')).toBeDisabled();
   await openRoute(page, '/charging/timecontrol', { sn });
-  await page.getByRole('switch', { name: 'Period 1' }).click();
+  await press(page.getByRole('switch', { name: 'Period 1' }));
   await expect(button(page, YES)).toBeDisabled();
   await openRoute(page, '/charging/advanceSetting', { sn });
   await field(page, /breaker/i).fill('40');

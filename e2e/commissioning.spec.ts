@@ -1,5 +1,5 @@
 import { farm, homeInverter } from '../simulator/sites';
-import { button, pressBack, tap, tapAgain, text } from './actions';
+import { button, press, pressBack, tap, tapAgain, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -45,7 +45,7 @@ test('arc fault detection is switched on at the device, and its test passes', as
   device?.write({ 21300: '0000' });
   await app.open({ account: 'installer' });
   await openRoute(page, at('AFCI'), { sn: homeInverter });
-  await page.getByRole('switch').click();
+  await press(page.getByRole('switch'));
   await tap(page, 'Yes');
   await tap(page, 'Confirm');
   expect(device?.image()[21300]).toBe('0001');

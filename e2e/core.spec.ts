@@ -1,7 +1,7 @@
 import { editions } from '../config/editions';
 import { raiseAlarm } from '../simulator/alarms';
 import { farm } from '../simulator/sites';
-import { button, pressBack, reachRoute, tap, tapTab, tapText, text } from './actions';
+import { button, press, pressBack, reachRoute, tap, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { currentRoute, hold, openRoute, signIn } from './session';
 import { tapNotice } from './steps';
@@ -78,8 +78,8 @@ test('a newer version is offered before the start, and a forced one holds it up'
   await page.route('**/getAppVersionsById*', (route) => route.fulfill({ json: reply() }));
   await signIn(page, app.simulator);
   await page.goto(app.url);
-  await page.getByText('Do not remind me again').click();
-  await page.getByText('Later').click();
+  await press(page.getByText('Do not remind me again'));
+  await press(page.getByText('Later'));
   await expect.poll(() => currentRoute(page)).toMatch(/^owner\/overview/);
   await app.open(null);
 

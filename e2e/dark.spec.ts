@@ -1,4 +1,4 @@
-import { pressBack, swipeLeft } from './actions';
+import { press, pressBack, swipeLeft } from './actions';
 import { expect, clockTest as test } from './app';
 import { openRoute } from './session';
 import { openSection } from './steps';
@@ -7,16 +7,16 @@ test('a period is chosen by its tab, the arrows and the wheel', async ({ app, pa
   await page.clock.setFixedTime('2026-06-15T12:00:00');
   await app.open({ look: 'new' });
   await openSection(page, 'Dates', 'new');
-  await page.getByRole('tab', { name: 'Month' }).first().click();
+  await press(page.getByRole('tab', { name: 'Month' }).first());
   const date = page.getByText('2026.06', { exact: true });
-  await date.click();
+  await press(date);
   await page.getByRole('slider', { name: 'Month' }).press('ArrowUp');
-  await page.getByRole('dialog').getByRole('button').last().click();
+  await press(page.getByRole('dialog').getByRole('button').last());
   await expect(page.getByText('2026.05', { exact: true })).toBeVisible();
-  await page.getByRole('button', { name: 'Next' }).first().click();
+  await press(page.getByRole('button', { name: 'Next' }).first());
   await expect(date).toBeVisible();
   await expect(page.getByRole('button', { name: 'Next' }).first()).toBeDisabled();
-  await page.getByRole('tab', { name: 'Total' }).first().click();
+  await press(page.getByRole('tab', { name: 'Total' }).first());
   await expect(page.getByRole('button', { name: 'Previous' }).first()).toBeDisabled();
 });
 
@@ -30,7 +30,7 @@ test('a swiped card shows its buttons, and only one card is open', async ({ app,
   await swipeLeft(page, 'Barn');
   await expect.poll(() => left('Barn')).toBe(closed - 140);
   await expect.poll(() => left('House by the lake')).toBe(closed);
-  await page.getByRole('button', { name: 'Delete' }).nth(1).click();
+  await press(page.getByRole('button', { name: 'Delete' }).nth(1));
   await expect(page.getByText('Delete Barn')).toBeVisible();
   await expect.poll(() => left('Barn')).toBe(closed);
 });
@@ -38,9 +38,9 @@ test('a swiped card shows its buttons, and only one card is open', async ({ app,
 test('a sheet shows its own toasts and leaves by the back key', async ({ app, page }) => {
   await app.open({ look: 'new' });
   await openSection(page, 'Dialogs', 'new');
-  await page.getByRole('button', { name: 'Sheet', exact: true }).click();
+  await press(page.getByRole('button', { name: 'Sheet', exact: true }));
   const sheet = page.getByRole('dialog');
-  await sheet.getByRole('button', { name: 'Copy' }).click();
+  await press(sheet.getByRole('button', { name: 'Copy' }));
   await expect(sheet.getByText('Copied')).toBeVisible();
   await pressBack(page);
   await expect(sheet).toBeHidden();
@@ -50,7 +50,7 @@ test('links of a document leave the app, its own do not', async ({ app, page }) 
   await app.open({ look: 'new' });
   await openRoute(page, '/login/privacyPolicy');
   const text = page.frameLocator('iframe[title*=privacyPolicy]');
-  await text.getByText('This page', { exact: true }).click();
+  await press(text.getByText('This page', { exact: true }));
   const [opened] = await Promise.all([page.waitForEvent('popup'), text.getByText('our website').click()]);
   expect(opened.url()).toContain('/website');
   await opened.close();

@@ -3,7 +3,22 @@ import { raiseAlarm } from '../simulator/alarms';
 import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
 import { farm, serial } from '../simulator/sites';
-import { button, choose, field, fields, fillIn, pressBack, reachRoute, swipeLeft, tap, tapAgain, tapTab, tapText, text } from './actions';
+import {
+  button,
+  choose,
+  field,
+  fields,
+  fillIn,
+  press,
+  pressBack,
+  reachRoute,
+  swipeLeft,
+  tap,
+  tapAgain,
+  tapTab,
+  tapText,
+  text,
+} from './actions';
 import { expect, test } from './app';
 import { picture } from './camera';
 import { currentRoute, hold, openRoute, pause } from './session';
@@ -206,7 +221,7 @@ test('an inverter stays while one of its ports is still on', async ({ app, page 
 test('connected devices have a page of their own, and a silent relay deletes none', async ({ app, page }) => {
   await app.open({ account: 'installer' });
   await toFarm(page, 'installer');
-  await page.getByRole('button', { name: 'Connected devices' }).first().click();
+  await press(page.getByRole('button', { name: 'Connected devices' }).first());
   await act(page, 'classic', 'Cabinet', 'Delete device');
   await button(page, 'Delete').dblclick();
   await expect(text(page, 'No devices yet')).toBeVisible();
@@ -242,7 +257,7 @@ test('a late or failed reply never shows the devices of another tab or station, 
   await expect(page.getByRole('group', { name: 'Cabinet' })).toHaveCount(0);
 
   app.simulator.faults = [{ match: 'POST /station_device_list', kind: 'refuse', times: 1 }];
-  await page.getByRole('button', { name: 'Farm' }).last().click();
+  await press(page.getByRole('button', { name: 'Farm' }).last());
   await tapText(page, 'Island');
   await expect(page.getByRole('group', { name: 'Barn' })).toHaveCount(0);
   await page
@@ -279,7 +294,7 @@ test('an installer is asked one thing at a time, and adds only what is ticked', 
   for (const device of devices) device.port = undefined;
   await app.open({ account: 'installer' });
   await toFarm(page, 'installer');
-  await page.getByRole('checkbox', { name: 'Do not remind me again' }).click();
+  await press(page.getByRole('checkbox', { name: 'Do not remind me again' }));
   await tap(page, 'Not now');
   await expect(text(page, /^A diesel generator has been detected/)).toBeVisible();
   await tap(page, 'Cancel');
@@ -291,7 +306,7 @@ test('an installer is asked one thing at a time, and adds only what is ticked', 
 
   await tap(page, 'Add');
   await tap(page, 'Search for devices');
-  await page.getByRole('checkbox', { name: labels[1].sn }).click();
+  await press(page.getByRole('checkbox', { name: labels[1].sn }));
   await tap(page, 'Complete');
   await tapText(page, 'Meter purpose');
   await tapText(page, 'Online meter');

@@ -1,5 +1,5 @@
 import { island } from '../simulator/sites';
-import { button, choose, connectDevice, field, tap, tapAgain, text } from './actions';
+import { button, choose, connectDevice, field, press, tap, tapAgain, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 import { withPassword } from './tour/scene';
@@ -21,7 +21,7 @@ test('through the cloud, a generator is moved to the grid port and started, and 
   await tap(page, 'Close');
   await choose(page, 'Grid port');
   await tap(page, 'Confirm');
-  await page.getByRole('switch', { name: 'Generator' }).click();
+  await press(page.getByRole('switch', { name: 'Generator' }));
   await tap(page, 'Confirm');
   const registers = () => app.simulator.devices.get(sn)?.image();
   // The wrong SOC went with its row.

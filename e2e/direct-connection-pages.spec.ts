@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { SimulatedDevice } from '../simulator/device/types';
-import { button, choose, connectDevice, field, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
+import { button, choose, connectDevice, field, press, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 import { closeSheet } from './steps';
@@ -62,7 +62,7 @@ test('stop and start show in the values; a refusal and silence are told', async 
   await command('Start');
   await expect(text(page, 'The inverter has refused the command.')).toBeVisible();
   const resumes = page.getByRole('switch').last();
-  await resumes.click();
+  await press(resumes);
   await tap(page, 'Yes');
   await closeSheet(page, 'Total 1, Succeed 0, Fail 1');
   await expect(resumes).toBeChecked();
@@ -170,7 +170,7 @@ test('an old hybrid keeps DRM from a generator, and tells when it refuses the re
   await app.open({ account: 'installer' });
   await openRoute(page, 'directConnection/login');
   await tap(page, 'Bluetooth connection');
-  await page.getByText(oldHybrid).click();
+  await press(page.getByText(oldHybrid));
   // Its module knows only the factory password.
   await field(page, 'Password').fill('123456');
   await tap(page, 'Sign in');
@@ -209,7 +209,7 @@ test('a charge period is edited and switched on; one in the way of another is no
   await expect(button(page, 'Confirm')).toBeDisabled();
   await field(page, 'Power limit').fill('60,5');
   await tap(page, 'End time');
-  await page.getByText('01', { exact: true }).last().click();
+  await press(page.getByText('01', { exact: true }).last());
   await tapAgain(page, 'Yes');
   await expect(text(page, '10:01')).toBeVisible();
   await send(page, 'Total 2, Succeed 2');
@@ -258,7 +258,7 @@ test('the module gets a new router over its own Wi-Fi, without internet and with
   await app.open(null);
   await tap(page, 'Wi-Fi connection');
   app.simulator.requests = [];
-  await page.getByText(device.sn).click();
+  await press(page.getByText(device.sn));
   await tapText(page, 'Installer');
   await tapText(page, 'Owner');
   await tap(page, 'Sign in');

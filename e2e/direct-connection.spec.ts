@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { raiseAlarm } from '../simulator/alarms';
-import { backTo, connectDevice, field, fields, perform, reachRoute, tap, tapAgain, tapTab } from './actions';
+import { backTo, connectDevice, field, fields, perform, press, reachRoute, tap, tapAgain, tapTab } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 import { agreeToDisclaimer, closeSheet, tapNotice } from './steps';
@@ -15,8 +15,8 @@ async function connect(page: Page, sn: string) {
 }
 
 async function chooseRole(page: Page, role: string) {
-  await page.getByText('Installer', { exact: true }).click();
-  await page.getByText(role, { exact: true }).last().click();
+  await press(page.getByText('Installer', { exact: true }));
+  await press(page.getByText(role, { exact: true }).last());
 }
 
 const openSettings = (page: Page) => tapTab(page, 'Settings');
@@ -52,14 +52,14 @@ test('an installer replaces the factory password and sets up a new device', asyn
 
   await openSettings(page);
   await tap(page, 'Quick configuration');
-  await page.getByRole('radio', { name: 'Italy', exact: true }).click();
+  await press(page.getByRole('radio', { name: 'Italy', exact: true }));
   await tap(page, 'Next');
   await field(page, 'Feed in Grid').fill('-3.5');
   await field(page, 'Power from the grid').fill('1.25');
   await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
   await field(page, 'Power from the grid').fill('12.3');
   await tapAgain(page, 'Next');
-  await page.getByRole('radio', { name: 'Dyness' }).click();
+  await press(page.getByRole('radio', { name: 'Dyness' }));
   await tapAgain(page, 'Next');
   await expect(page.getByRole('button', { name: 'Work Mode' })).toBeVisible();
   await tapAgain(page, 'Complete');
@@ -82,7 +82,7 @@ test('an owner sets a limit over the Wi-Fi of the device, without internet', asy
   await app.open(null);
   await tap(page, 'Wi-Fi connection');
   app.simulator.requests = [];
-  await page.getByText(device.sn).click();
+  await press(page.getByText(device.sn));
   await chooseRole(page, 'Owner');
   await tap(page, 'Sign in');
   await openSettings(page);
@@ -104,13 +104,13 @@ test('an owner sets a limit over the Wi-Fi of the device, without internet', asy
   expect(device.image()['25103']).toBe('0258');
 
   // The home knows a written switch, though the page is left before it has read again.
-  await page.getByRole('switch', { name: 'Export Limit' }).click();
+  await press(page.getByRole('switch', { name: 'Export Limit' }));
   await tapAgain(page, 'Confirm');
   await expect(page.getByText('Total 1, Succeed 1')).toBeVisible();
   device.faults = [{ kind: 'late', ms: 2500, times: 1 }];
   await tap(page, 'Confirm');
   await tapAgain(page, 'Back');
-  await page.getByRole('tab').first().click();
+  await press(page.getByRole('tab').first());
   await expect(page.locator('[data-flow]').first()).toBeAttached();
   await expect(page.getByText('Feed in Grid')).toBeHidden();
   expect(app.simulator.requests).toEqual([]);
@@ -207,7 +207,7 @@ test('the quick configuration forgets what was skipped, and stands still while i
   await signIn(page, hybrid);
   await tap(page, 'Quick configuration');
   const italy = page.getByRole('radio', { name: 'Italy', exact: true });
-  await italy.click();
+  await press(italy);
   await tap(page, 'Skip');
   await field(page, 'Feed in Grid').fill('7');
   device.faults = [{ kind: 'late', ms: 2500, times: 1 }];
@@ -236,7 +236,7 @@ test('five wrong passwords lock a role until its password is reset', async ({ pa
   await tap(page, 'Close');
   expect(device.image()['62403']).toBe('0005');
 
-  await page.getByText('Forgot password?').click();
+  await press(page.getByText('Forgot password?'));
   await expect(page.getByText(hybrid).last()).toBeVisible();
   await field(page, 'Check Code').fill('111111');
   await field(page, 'New password').fill('Efgh5678');

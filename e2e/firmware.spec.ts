@@ -4,7 +4,7 @@ import { forceFirmware, NEW_VERSION, releaseFirmware, tasksOf, versionOf } from 
 import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
 import { homeLogger, homeInverter as sn } from '../simulator/sites';
-import { button, connectDevice, field, perform, pressBack, reachRoute, tap, tapAgain, tapText, text } from './actions';
+import { button, connectDevice, field, perform, press, pressBack, reachRoute, tap, tapAgain, tapText, text } from './actions';
 import { expect, test } from './app';
 import { currentRoute, openRoute } from './session';
 import { DEVICE_PASSWORD, TOUR_TIME, toDeviceLogin, withPassword } from './tour/scene';
@@ -20,7 +20,7 @@ async function signInToDevice(page: Page) {
 
 async function agreeAndStart(page: Page) {
   await expect(button(page, 'Upgrade now')).toBeDisabled();
-  await page.getByRole('checkbox').last().click();
+  await press(page.getByRole('checkbox').last());
   await tap(page, 'Upgrade now');
   await tap(page, 'Confirm');
 }
@@ -98,7 +98,7 @@ test('the Bluetooth test page sends its file to the device that it has connected
   await app.open({ account: 'installer' });
   await openRoute(page, 'develop/bleUpgradeTest');
   await tap(page, '开始扫描设备');
-  await page.getByText(sn).locator('..').getByRole('button').click();
+  await press(page.getByText(sn).locator('..').getByRole('button'));
   await tap(page, 'OK');
   await expect(page.getByText(`SN: ${sn}`)).toBeVisible();
   await tap(page, '升级固件');

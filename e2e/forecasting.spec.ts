@@ -1,5 +1,5 @@
 import { home } from '../simulator/sites';
-import { button, pressBack, tap, tapAgain, tapTab, text } from './actions';
+import { button, press, pressBack, tap, tapAgain, tapTab, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -8,10 +8,10 @@ for (const look of ['classic', 'new'] as const) {
     app.simulator.reset({ time: '2026-06-15T11:00:00Z' });
     await app.open({ look });
     const agreement = page.getByRole('checkbox', { name: 'I have read' });
-    await text(page, 'AI forecast').click();
+    await press(text(page, 'AI forecast'));
     await expect(button(page, 'Agree and continue')).toBeDisabled();
-    await agreement.click();
-    await page.getByRole('link', { name: 'Statement on AI features' }).click();
+    await press(agreement);
+    await press(page.getByRole('link', { name: 'Statement on AI features' }));
     await expect(page.getByText('Forecasts are estimates')).toBeVisible();
     await expect(button(page, 'Switch off the forecast')).toBeHidden();
     await pressBack(page);
@@ -35,7 +35,7 @@ for (const look of ['classic', 'new'] as const) {
     await tap(page, 'Switch off the forecast');
     await tap(page, 'Yes');
     await expect(text(page, 'AI forecast')).toBeVisible();
-    await text(page, 'AI forecast').click();
+    await press(text(page, 'AI forecast'));
     await expect(button(page, 'Agree and continue')).toBeVisible();
   });
 }
@@ -47,12 +47,12 @@ test('the revenue of a day that failed to load shows no other amount, and locks 
   const saved = text(page, 'Saved costs').locator('..');
   await expect(saved).toContainText(/[1-9]/);
   app.simulator.faults = [{ match: 'POST /dynamic/profile/getData', kind: 'empty' }];
-  await text(page, 'Month').click();
+  await press(text(page, 'Month'));
   await expect(text(page, 'Profit of the month')).toBeVisible();
   await expect(saved).toContainText('--');
   app.simulator.faults = [];
   const request = page.waitForRequest((one) => one.postData()?.includes('ALL_YEAR') ?? false);
-  await text(page, 'Total').click();
+  await press(text(page, 'Total'));
   expect((await request).postDataJSON()).toMatchObject({ date: '', dateType: 'ALL_YEAR' });
   await expect(saved).toContainText(/[1-9]/);
 });
@@ -60,8 +60,8 @@ test('the revenue of a day that failed to load shows no other amount, and locks 
 test('an installer is told that a young station has no forecast yet', async ({ app, page }) => {
   app.simulator.reset({ time: '2024-08-01T11:00:00Z' });
   await app.open({ account: 'installer' });
-  await text(page, 'Home').click();
-  await text(page, 'AI forecast').click();
+  await press(text(page, 'Home'));
+  await press(text(page, 'AI forecast'));
   await expect(button(page, 'Close')).toBeVisible();
   await expect(button(page, 'Agree and continue')).toBeHidden();
   await page.mouse.click(5, 5);

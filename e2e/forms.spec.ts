@@ -1,3 +1,4 @@
+import { press } from './actions';
 import { expect, test } from './app';
 import { pause } from './session';
 import { openSection } from './steps';
@@ -11,17 +12,17 @@ const picture = {
 test('a classic form names what is missing, takes a country from its page and hands on what was typed last', async ({ app, page }) => {
   await app.open();
   await openSection(page, 'Forms');
-  await page.getByText('Complete').click();
+  await press(page.getByText('Complete'));
   await expect(page.getByText('Station name must not be empty')).toBeVisible();
 
   await page.getByLabel('Station name').fill('Home');
   await expect(page.getByText('Station name must not be empty')).toBeHidden();
-  await page.getByText('Country', { exact: true }).click();
+  await press(page.getByText('Country', { exact: true }));
   await page.getByRole('searchbox').fill('swed');
-  await page.getByText('Sweden').click();
+  await press(page.getByText('Sweden'));
   await page.getByLabel('Installed power').fill('0,25');
   await pause(page);
-  await page.getByText('Complete').click();
+  await press(page.getByText('Complete'));
   await expect(page.getByText(/^Saved/)).toContainText('"capacity":"0.25"');
   await expect(page.getByText(/^Saved/)).toContainText('"value":"config.station.country.171","text":"Sweden"');
 });
@@ -32,10 +33,10 @@ test('a picture that the cloud does not keep is told, and the next try shows it'
   app.simulator.faults = [{ match: 'POST /app/file/upload', kind: 'empty', times: 1 }];
   const choose = async () => {
     const chooser = page.waitForEvent('filechooser');
-    await page.getByText('Choose from album').click();
+    await press(page.getByText('Choose from album'));
     await (await chooser).setFiles(picture);
   };
-  await page.getByRole('button', { name: 'Picture' }).click();
+  await press(page.getByRole('button', { name: 'Picture' }));
   await choose();
   await expect(page.getByText('The picture could not be uploaded')).toBeVisible();
   await choose();
@@ -48,37 +49,37 @@ test('filters wait for the end of a period, and only confirmed ones count', asyn
   await openSection(page, 'Filters');
   const filter = page.getByRole('button', { name: 'Filter' }).last();
   const confirm = page.getByRole('button', { name: 'Confirm' });
-  await filter.click();
-  await page.getByText('Start time').click();
-  await page.getByText('Yes', { exact: true }).click();
+  await press(filter);
+  await press(page.getByText('Start time'));
+  await press(page.getByText('Yes', { exact: true }));
   await expect(confirm).toBeDisabled();
-  await page.getByText('Reset').click();
+  await press(page.getByText('Reset'));
 
-  await filter.click();
-  await page.getByRole('checkbox', { name: 'Warning' }).click();
+  await press(filter);
+  await press(page.getByRole('checkbox', { name: 'Warning' }));
   await page.mouse.click(6, 500);
-  await filter.click();
+  await press(filter);
   await expect(page.getByRole('checkbox', { name: 'Warning' })).not.toBeChecked();
-  await page.getByRole('checkbox', { name: 'Fault' }).click();
-  await confirm.click();
+  await press(page.getByRole('checkbox', { name: 'Fault' }));
+  await press(confirm);
   await expect(page.getByText('Applied: {"alarmType":["ERROR"]}')).toBeVisible();
 });
 
 test('an account used before is one tap away; a code is sent once a minute', async ({ app, page }) => {
   await app.open({ look: 'new' });
   await openSection(page, 'Form fields', 'new');
-  await page.getByLabel('E-mail').click();
-  await page.getByText('installer@example.com').click();
+  await press(page.getByLabel('E-mail'));
+  await press(page.getByText('installer@example.com'));
   await expect(page.getByLabel('E-mail')).toHaveValue('installer@example.com');
   await expect(page.getByText('owner@example.com')).toBeHidden();
-  await page.getByText('Send code').click();
+  await press(page.getByText('Send code'));
   await expect(page.getByText(/^Send again in 5\d s$/)).toBeVisible();
 });
 
 test('a double tap in the option list stores the option that was tapped', async ({ app, page }) => {
   await app.open();
   await openSection(page, 'Form fields');
-  await page.getByText('Grid inverter').click();
+  await press(page.getByText('Grid inverter'));
   const option = page.getByRole('dialog').getByText('Battery cabinet');
   await option.hover();
   // The drawer slides down under the pointer.
@@ -98,8 +99,8 @@ test('help icons open, and a press in their window does not reach the row', asyn
     ['Export limit', 'Of the rated power'],
     ['Zero export', 'Nothing goes to the grid'],
   ]) {
-    await page.getByText(title, { exact: true }).locator('..').getByRole('button').click();
-    await page.getByText(help).click();
+    await press(page.getByText(title, { exact: true }).locator('..').getByRole('button'));
+    await press(page.getByText(help));
     await page.mouse.click(5, 5);
     await expect(page.getByText(help)).toBeHidden();
   }

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { pressBack } from './actions';
+import { press, pressBack } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -19,11 +19,11 @@ test('every component draws in its looks', async ({ app, page }) => {
   const chips = page.getByTestId('sections').getByRole('button');
   for (const look of ['classic', 'new']) {
     for (const title of await chips.allInnerTexts()) {
-      await chips.getByText(title, { exact: true }).click();
+      await press(chips.getByText(title, { exact: true }));
       await page.waitForTimeout(100);
       await page.screenshot({ path: `${PICTURES}/${title}-${look}.png`.replaceAll(' ', '-') });
     }
-    await page.getByText(`Look: ${look}`).click();
+    await press(page.getByText(`Look: ${look}`));
   }
   page.off('pageerror', note);
   expect(faults).toEqual([]);
@@ -35,9 +35,9 @@ test('pickers take a row, a turn of a wheel and a key, and leave by the back key
   const open = (name: string) => page.getByRole('button', { name, exact: true }).click();
 
   await open('Option list');
-  await page.getByText('Back-up').click();
+  await press(page.getByText('Back-up'));
   await expect(page.getByText('This mode needs a battery')).toBeVisible();
-  await page.getByText('Self-consumption').click();
+  await press(page.getByText('Self-consumption'));
   await expect(page.getByText('Chosen: {"value":[1],"label":["Self-consumption"],"index":0}')).toBeVisible();
 
   await open('Wheels');
@@ -46,7 +46,7 @@ test('pickers take a row, a turn of a wheel and a key, and leave by the back key
   await page.mouse.wheel(0, 130);
   await page.getByRole('dialog').getByRole('slider').last().press('ArrowUp');
   await expect(hours).toHaveAttribute('aria-valuetext', '5 hours');
-  await page.getByRole('dialog').getByText('Yes', { exact: true }).click();
+  await press(page.getByRole('dialog').getByText('Yes', { exact: true }));
   await expect(page.getByText('"label":["5 hours","charge"]')).toBeVisible();
 
   await open('Single choice');
@@ -66,6 +66,6 @@ test('lists draw only what is visible and ask for the next page when the user mo
   const long = page.getByTestId('long-list');
   await expect(long.getByText('Station 1000', { exact: true })).toBeVisible();
   expect(await long.getByText(/^Station/).count()).toBeLessThan(60);
-  await page.getByText('Shorten the list').click();
+  await press(page.getByText('Shorten the list'));
   await expect(long.getByText('Station 20', { exact: true })).toBeVisible();
 });

@@ -1,7 +1,7 @@
 import { forceFirmware } from '../simulator/firmware';
 import { labels } from '../simulator/seeds/labels';
 import { homeInverter } from '../simulator/sites';
-import { connectDevice, field, fillIn, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
+import { connectDevice, field, fillIn, press, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { picture } from './camera';
 import { openRoute } from './session';
@@ -42,7 +42,7 @@ test('a name in other letters goes back to the logger as it came', async ({ app,
   await expect.poll(() => device?.image()[62500]).toMatch(/^57/);
   const hex = (text: string) => Buffer.from(text).toString('hex');
   device?.write({ 62500: `${hex('WIFI:1,')}${name}${hex(',-45')}`.padEnd(200, '0') });
-  await page.getByRole('button', { name: 'WiFi' }).last().click();
+  await press(page.getByRole('button', { name: 'WiFi' }).last());
   await tap(page, 'ÖÐÎÄ');
   await fillIn(page, { Password: 'Workbench7' });
   await tapAgain(page, 'Next');
@@ -70,7 +70,7 @@ test('a wrong address is told at its row, and a refused write does not lead on',
   await tap(page, logger);
   await tap(page, 'LAN');
   await expect(text(page, 'Subnet mask')).toBeVisible();
-  await page.getByRole('switch', { name: 'DHCP' }).click();
+  await press(page.getByRole('switch', { name: 'DHCP' }));
   await fillIn(page, { 'IP address': '10.0.0.5', 'DNS server': '256.1.1.1' });
   await expect(field(page, 'Default gateway')).toHaveValue('10.0.0.1');
   await expect(text(page, 'DNS server is not valid')).toBeVisible();
@@ -145,7 +145,7 @@ test('a meter is asked for its purpose before it is added', async ({ app, page }
   await tap(page, 'LAN');
   await tap(page, 'Set up later');
   await tap(page, 'Complete');
-  await page.getByRole('button', { name: 'Meter purpose' }).last().click();
+  await press(page.getByRole('button', { name: 'Meter purpose' }).last());
   await tapText(page, 'Third-party meter');
   await tap(page, 'Confirm');
   await reachRoute(page, '/station/device/addCaptureRods');
@@ -237,7 +237,7 @@ test('the notice about a lost link leads back to the search', async ({ app, page
   await openRoute(page, SCAN, flow);
   await tap(page, logger);
   await tap(page, 'LAN');
-  await page.getByText(/Bluetooth connection was lost/).click();
+  await press(page.getByText(/Bluetooth connection was lost/));
   await reachRoute(page, SCAN);
   await tap(page, logger);
   await reachRoute(page, '/station/device/communicationMethod');

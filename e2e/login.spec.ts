@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
-import { backTo, button, field, fillIn, pressBack, reachRoute, tap, tapAgain, tapText } from './actions';
+import { backTo, button, field, fillIn, press, pressBack, reachRoute, tap, tapAgain, tapText } from './actions';
 import { expect, test } from './app';
 import { currentRoute, hold, openRoute, pause, store } from './session';
 import { isHome, signInAs } from './steps';
@@ -16,17 +16,17 @@ async function signInClassic(page: Page, account: string) {
 
 test('a new owner registers, chooses a look, sets up the account and is still signed in a day later', async ({ app, page }) => {
   await app.open(null);
-  await page.getByText('Create an account').click();
+  await press(page.getByText('Create an account'));
   await tap(page, 'Owner');
   await field(page, 'E-mail address').fill('ann@example.com');
-  await page.getByText('Send code').last().click();
+  await press(page.getByText('Send code').last());
   await expect(page.getByText(/Send again in/)).toBeVisible();
   await fillIn(page, {
     'Code from the e-mail': newest(app.simulator, 'REGISTER_USER'),
     Password: 'Sunny123',
     'Repeat the password': 'Sunny12',
   });
-  await page.getByRole('checkbox').last().click();
+  await press(page.getByRole('checkbox').last());
   await tapAgain(page, 'Create an account');
   await expect(page.getByText('The two passwords differ')).toBeVisible();
   await field(page, 'Repeat the password').fill('Sunny123');
@@ -34,14 +34,14 @@ test('a new owner registers, chooses a look, sets up the account and is still si
   await expect(page.getByText('Your account is ready')).toBeVisible();
 
   await signInAs(page, 'ann@example.com', 'Sunny123');
-  await page.getByRole('button', { name: '3 / 3' }).click();
+  await press(page.getByRole('button', { name: '3 / 3' }));
   await tap(page, 'Set');
-  await page.getByText('Country/Region').click();
+  await press(page.getByText('Country/Region'));
   await field(page, 'Search').fill('Germ');
-  await page.getByText('Germany').click();
+  await press(page.getByText('Germany'));
   await expect(page.getByText('UTC+01:00')).toBeVisible();
-  await page.getByText('Date format').click();
-  await page.getByText('DD.MM.YYYY').last().click();
+  await press(page.getByText('Date format'));
+  await press(page.getByText('DD.MM.YYYY').last());
   await tap(page, 'Yes');
   await isHome(page);
 
@@ -52,28 +52,28 @@ test('a new owner registers, chooses a look, sets up the account and is still si
 test('a company registers under its parent organisation and signs in as an installer', async ({ app, page }) => {
   const type = (name: string, text: string) => page.getByRole('textbox', { name, exact: true }).last().fill(text);
   await app.open(null, 'edition=ZPL');
-  await page.getByText('Create an account').click();
-  await page.getByRole('button', { name: 'Installer or distributor' }).click();
+  await press(page.getByText('Create an account'));
+  await press(page.getByRole('button', { name: 'Installer or distributor' }));
   await type('Company', 'Sun & Sons');
   await type('Code of the parent organisation', 'TR58AREA');
   await type('Contact person', 'Max');
   await type('Detailed address', 'High Street 1');
-  await page.getByText('Country/Region').click();
-  await page.getByText('Austria').click();
+  await press(page.getByText('Country/Region'));
+  await press(page.getByText('Austria'));
   await type('E-mail address', 'max@example.com');
-  await page.getByText('Send code').click();
+  await press(page.getByText('Send code'));
   await expect(page.getByText(/Send again in/)).toBeVisible();
   await type('Code from the e-mail', newest(app.simulator, 'REGISTER_DISTRIBUTOR'));
   await type('Password', 'Sunny123');
   await type('Repeat the password', 'Sunny123');
-  await page.getByRole('checkbox').last().click();
+  await press(page.getByRole('checkbox').last());
   await tapAgain(page, 'Create an account');
   await expect(page.getByText('Your account is ready')).toBeVisible();
 
   await type('E-mail address', 'max@example.com');
   await type('Password', 'Sunny123');
   await tap(page, 'Sign in');
-  await page.getByRole('button', { name: 'Agree and sign in' }).click();
+  await press(page.getByRole('button', { name: 'Agree and sign in' }));
   await expect.poll(() => currentRoute(page)).toBe('systemBoot');
 });
 
@@ -82,13 +82,13 @@ test('a forgotten password is replaced by mail; the wrong one is refused with a 
   await signInAs(page, 'owner@example.com', 'Solar999');
   await expect(page.getByText('The account or the password is wrong.')).toBeVisible();
 
-  await page.getByText('Forgot password?').click();
+  await press(page.getByText('Forgot password?'));
   await expect(field(page, 'E-mail address')).toHaveValue('owner@example.com');
-  await page.getByText('Send code').last().click();
+  await press(page.getByText('Send code').last());
   await expect(page.getByText(/Send again in/)).toBeVisible();
   const pair = { 'New password': 'Winter77', 'Repeat the new password': 'Winter77' };
   await fillIn(page, { 'Code from the e-mail': '000000', ...pair });
-  await page.getByRole('button', { name: 'Complete' }).click();
+  await press(page.getByRole('button', { name: 'Complete' }));
   await expect(page.getByText('The code is wrong or has expired.')).toBeVisible();
   await field(page, 'Code from the e-mail').fill(newest(app.simulator, 'RESET_PWD'));
   // The key leads to the two passwords, then on.
@@ -103,8 +103,8 @@ test('a forgotten password is replaced by mail; the wrong one is refused with a 
   expect(await page.evaluate(() => sessionStorage.getItem('secure.token'))).toBeNull();
   await signInAs(page, 'owner@example.com', 'Winter77');
   await guide();
-  await page.getByRole('button', { name: '3 / 3' }).click();
-  await page.getByText('Set up later').click();
+  await press(page.getByRole('button', { name: '3 / 3' }));
+  await press(page.getByText('Set up later'));
   await isHome(page);
 });
 
@@ -148,10 +148,10 @@ test('consent comes first, and its documents lead back to the question', async (
   await page.keyboard.press('Enter');
   await page.keyboard.type('Solar123');
   await page.keyboard.press('Enter');
-  await page.getByRole('link', { name: 'terms of use' }).last().click();
+  await press(page.getByRole('link', { name: 'terms of use' }).last());
   await expect(page.frameLocator('iframe').getByText('This page stands for the real one').first()).toBeVisible();
-  await page.getByRole('button', { name: 'Back' }).last().click();
-  await page.getByRole('button', { name: 'Decline' }).click();
+  await press(page.getByRole('button', { name: 'Back' }).last());
+  await press(page.getByRole('button', { name: 'Decline' }));
   expect(app.simulator.requests.filter(({ path }) => path.endsWith('/login'))).toEqual([]);
 });
 
@@ -159,16 +159,16 @@ test('signing out forgets the session and offers the account again', async ({ ap
   await app.open(null);
   await signInAs(page, 'installer@example.com', 'Solar123');
   await expect.poll(() => currentRoute(page)).toBe('distributor/station');
-  await page.getByRole('tab', { name: 'Settings' }).click();
-  await page.getByText('installer@example.com').click();
-  await page.getByText('Language').last().click();
-  await page.getByText('Deutsch').click();
+  await press(page.getByRole('tab', { name: 'Settings' }));
+  await press(page.getByText('installer@example.com'));
+  await press(page.getByText('Language').last());
+  await press(page.getByText('Deutsch'));
   await expect(page.getByText('Deutsch')).toBeVisible();
   await expect.poll(() => currentRoute(page)).toBe('/setting/mine');
   await expect.poll(() => app.simulator.requests.findLast(({ path }) => path === '/common/check_token')?.headers.lang).toBe('de');
-  await page.getByText('Deutsch').click();
-  await page.getByText('English').click();
-  await page.getByRole('button', { name: 'Sign out' }).click();
+  await press(page.getByText('Deutsch'));
+  await press(page.getByText('English'));
+  await press(page.getByRole('button', { name: 'Sign out' }));
   await expect(field(page, 'E-mail address')).toHaveValue('installer@example.com');
   await expect(field(page, 'Password')).toHaveValue('Solar123');
   await page.reload();
@@ -179,13 +179,13 @@ test('signing out forgets the session and offers the account again', async ({ ap
 test('a deleted account is gone, also from the sign-in page', async ({ app, page }) => {
   await app.open(null);
   await signInAs(page, 'installer@example.com', 'Solar123');
-  await page.getByRole('tab', { name: 'Settings' }).click();
-  await page.getByText('installer@example.com').click();
-  await page.getByRole('button', { name: 'Delete account' }).click();
-  await page.getByRole('button', { name: 'Delete account' }).last().click();
+  await press(page.getByRole('tab', { name: 'Settings' }));
+  await press(page.getByText('installer@example.com'));
+  await press(page.getByRole('button', { name: 'Delete account' }));
+  await press(page.getByRole('button', { name: 'Delete account' }).last());
   await page.getByRole('textbox', { name: 'Password' }).last().fill('Solar123');
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByText('Send code').click();
+  await press(page.getByRole('button', { name: 'Next' }));
+  await press(page.getByText('Send code'));
   await expect(page.getByText(/Send again in/)).toBeVisible();
   await page.getByRole('textbox', { name: 'Code from the e-mail' }).last().fill(newest(app.simulator, 'UNREGISTER_USER'));
   await tapAgain(page, 'Complete');
@@ -199,7 +199,7 @@ test('other editions sign in on light pages, also with the demo account', async 
   await tap(page, 'Sign in');
   await expect(page.getByText('Enter your e-mail address')).toBeVisible();
   await expect(page.getByText('Enter your password')).toBeVisible();
-  await page.getByText('Try the demo').click();
+  await press(page.getByText('Try the demo'));
   await isHome(page);
 });
 
@@ -219,10 +219,10 @@ test('the set-up asks again for date formats that failed, and leaving it ends th
   app.simulator.faults = [{ match: 'GET /common/dateFormat/type', kind: 'refuse', times: 1 }];
   await app.open({ account: 'newcomer' }, 'edition=YRV');
   await expect(page.getByText('The server refuses this.')).toBeVisible();
-  await page.getByText('Date format').click();
+  await press(page.getByText('Date format'));
   await pause(page);
-  await page.getByText('Date format').click();
-  await page.getByText('DD.MM.YYYY').last().click();
+  await press(page.getByText('Date format'));
+  await press(page.getByText('DD.MM.YYYY').last());
   await pause(page);
   await pressBack(page);
   await expect.poll(() => currentRoute(page)).toBe('login');
@@ -233,11 +233,11 @@ test('before signing in, a language can be chosen and the last of nine remembere
   const accounts = [...'abcdefghi'].map((name) => ({ account: `${name}@example.com`, pwd: '', isRemember: false }));
   await store(page, { secure: { INTERNATIONAL_STATION: accounts } });
   await app.open(null, 'edition=YRV');
-  await page.getByRole('textbox').first().click();
-  await page.getByText('i@example.com').click();
+  await press(page.getByRole('textbox').first());
+  await press(page.getByText('i@example.com'));
   await expect(page.getByRole('textbox').first()).toHaveValue('i@example.com');
-  await page.getByText('English').click();
-  await page.getByText('Deutsch').click();
+  await press(page.getByText('English'));
+  await press(page.getByText('Deutsch'));
   await expect.poll(() => currentRoute(page)).toBe('login');
   await pause(page);
   expect(await page.getByRole('alert').count()).toBe(0);
@@ -249,7 +249,7 @@ test('the back key returns to the tab that a container was opened at, and then l
     await expect.poll(() => currentRoute(page)).toBe(route);
   };
   await app.open({ account: 'installer' });
-  await page.getByRole('tab', { name: 'Settings' }).click();
+  await press(page.getByRole('tab', { name: 'Settings' }));
   await openRoute(page, 'firmware', { screen: '/firmware/history' });
   await expect.poll(() => currentRoute(page)).toBe('/firmware/history');
   await backTo('distributor/settings');

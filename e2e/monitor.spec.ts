@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { farm } from '../simulator/sites';
 import { measured } from '../simulator/world';
-import { button, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
+import { button, press, pressBack, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { clockTest, expect, test } from './app';
 import { hold, openRoute, pause } from './session';
 import { expectChartOf } from './steps';
@@ -44,7 +44,7 @@ for (const look of ['classic', 'new'] as const) {
     await expectChartOf(page, '15.06.2026');
 
     const late = await hold(page, `**${POWER}*`);
-    await page.getByRole('button', { name: 'Full screen' }).nth(-2).click();
+    await press(page.getByRole('button', { name: 'Full screen' }).nth(-2));
     await tap(page, 'Previous');
     await late.asked;
     await tap(page, 'Close');
@@ -53,14 +53,14 @@ for (const look of ['classic', 'new'] as const) {
 
     const overtaken = await hold(page, `**${POWER}*`);
     for (let day = 13; day > 3; day--) {
-      await first(page, 'Previous').click();
+      await press(first(page, 'Previous'));
       await expect(page.getByText(`${String(day).padStart(2, '0')}.06.2026`, { exact: true })).toBeVisible();
     }
     await overtaken.answer();
     await expectChartOf(page, '04.06.2026');
 
     simulator.faults.push({ match: `GET ${POWER}`, kind: 'refuse', times: 1 });
-    await first(page, 'Previous').click();
+    await press(first(page, 'Previous'));
     await tapText(page, 'Try again');
     await expectChartOf(page, '03.06.2026');
     await tapTab(page, 'Total');
@@ -110,7 +110,7 @@ test('the chosen fields are drawn and exported; a refused order keeps them', asy
   await pause(page);
   await tapText(page, 'Export >');
   await expect(page.getByRole('checkbox', { name: 'PV side' })).toHaveAttribute('aria-checked', 'mixed');
-  await page.getByRole('checkbox', { name: 'Temperature (°C)' }).click();
+  await press(page.getByRole('checkbox', { name: 'Temperature (°C)' }));
   simulator.faults.push({ match: 'POST */history/export', kind: 'refuse', times: 1 });
   await tap(page, 'Export');
   await expect(text(page, 'The server refuses this.')).toBeVisible();
@@ -143,11 +143,11 @@ clockTest("the morning after, a device's history begins today", async ({ app, pa
   app.simulator.reset({ time: evening });
   await page.clock.setSystemTime(evening);
   await app.open();
-  await page.getByText('Devices', { exact: true }).click();
+  await press(page.getByText('Devices', { exact: true }));
   await expect(text(page, 'Inverter').first()).toBeVisible();
   app.simulator.setTime(morning);
   await page.clock.setSystemTime(morning);
-  await text(page, 'Inverter').first().click();
+  await press(text(page, 'Inverter').first());
   await tapTab(page, 'Historical info');
   await expect(text(page, '16.06.2026').first()).toBeVisible();
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { homeInverter } from '../simulator/sites';
-import { button, choose, field, fillIn, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
+import { button, choose, field, fillIn, press, reachRoute, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -50,12 +50,12 @@ test('an account gets two stations, then loses one and becomes a visitor', async
   await tap(page, 'Complete');
   await expect(text(page, 'Choose what the account is responsible for')).toBeVisible();
   await tap(page, /Responsible for/);
-  await box(page, 'Sunward North').click();
+  await press(box(page, 'Sunward North'));
   await tap(page, /Responsible for/);
   await choose(page, 'Stations');
   await expect(text(page, 'Total 0 item(s)')).toBeVisible();
   await tap(page, 'Expand Sunward Solar');
-  for (const name of ['Home', 'Farm']) await box(page, name).click();
+  for (const name of ['Home', 'Farm']) await press(box(page, name));
   await tap(page, 'Yes');
   await expect(text(page, 'Stations (2)')).toBeVisible();
   await tapAgain(page, 'Complete');
@@ -68,7 +68,7 @@ test('an account gets two stations, then loses one and becomes a visitor', async
   await tapText(page, 'Visitor');
   await tap(page, /Responsible for/);
   await tap(page, 'Expand Sunward Solar');
-  await box(page, 'Farm').click();
+  await press(box(page, 'Farm'));
   await expect(box(page, 'Sunward Solar')).toHaveAttribute('aria-checked', 'mixed');
   await tap(page, 'Yes');
   await tap(page, 'Complete');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { flowAt } from '../simulator/world';
-import { tap, tapTab, text } from './actions';
+import { press, tap, tapTab, text } from './actions';
 import { expect, test } from './app';
 import { currentRoute, hold } from './session';
 
@@ -59,7 +59,7 @@ test('a price chart that failed says so, and loads again', async ({ app, page })
   await app.open();
   await expect(text(page, 'Try again')).toBeVisible();
   app.simulator.faults = [];
-  await text(page, 'Try again').click();
+  await press(text(page, 'Try again'));
   await expect(text(page, 'Try again')).toBeHidden();
 });
 
@@ -68,11 +68,11 @@ test('the full-screen chart shows the periods of the day, and the page goes on w
   app.simulator.sites[0].intelligentMode = true;
   await app.open();
   await expect(text(page, 'Instant manual control')).toBeVisible();
-  await page.getByRole('button', { name: 'Full screen' }).last().click();
+  await press(page.getByRole('button', { name: 'Full screen' }).last());
   await expect(text(page, 'Feed-in priority')).toBeVisible();
-  await page.getByRole('dialog').getByText('Month', { exact: true }).click();
+  await press(page.getByRole('dialog').getByText('Month', { exact: true }));
   await expect(text(page, 'Feed-in priority')).toHaveCount(0);
-  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await press(page.getByRole('dialog').getByRole('button', { name: 'Close' }));
   await expect(text(page, '06.2026')).toBeVisible();
   await expect(text(page, '2 chosen')).toBeVisible();
 });
@@ -80,8 +80,8 @@ test('the full-screen chart shows the periods of the day, and the page goes on w
 test('another edition: a part opens its bubble, and a tap closes it', async ({ app, page }) => {
   app.simulator.reset({ time });
   await app.open({}, 'edition=YRV');
-  await page.getByTestId('node-meter').click();
-  await text(page, 'Feed-in power').click();
+  await press(page.getByTestId('node-meter'));
+  await press(text(page, 'Feed-in power'));
   await expect(text(page, 'Feed-in power')).toHaveCount(0);
 });
 
@@ -90,7 +90,7 @@ test('the installer: dashboard, into a station, the star against a late poll, an
   await tapTab(page, 'Overview');
   await expect(page.getByText(/Installed power.\(kWp\)/)).toBeVisible();
   await tapTab(page, 'Stations');
-  await page.getByRole('button', { name: /^Normal Home/ }).click();
+  await press(page.getByRole('button', { name: /^Normal Home/ }));
   await expect(page.getByTestId('node-PV')).toBeVisible();
 
   const late = await hold(page, '**/stationCurrentInfo/1001/*');

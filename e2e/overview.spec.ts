@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
 import { flowAt } from '../simulator/world';
+import { press } from './actions';
 import { expect, test } from './app';
 import { currentRoute, hold } from './session';
 
@@ -14,8 +15,8 @@ const live = (simulator: Simulator, name: string) => {
 const node = (page: Page, name: string) => page.getByTestId(`node-${name}`);
 const moving = (page: Page) => page.locator('[data-flow="toCenter"], [data-flow="toSide"]');
 const switchTo = async (page: Page, from: string, to: string) => {
-  await page.getByRole('button', { name: from }).click();
-  await page.getByRole('button', { name: to }).click();
+  await press(page.getByRole('button', { name: from }));
+  await press(page.getByRole('button', { name: to }));
 };
 
 for (const { look, chosen } of [
@@ -31,7 +32,7 @@ for (const { look, chosen } of [
     await expect(moving(page).first()).toBeVisible();
     await expect(page.getByText('Feed-in income')).toBeVisible();
     await expect(page.getByText(chosen)).toBeVisible();
-    await node(page, 'PV').click();
+    await press(node(page, 'PV'));
     await expect.poll(() => currentRoute(page)).toBe('/device/real-time');
   });
 
@@ -69,9 +70,9 @@ test('figures of another period give way at once, and a late answer does not bri
   const today = await generated.innerText();
 
   const month = await hold(page, '**/percentage*');
-  await page.getByRole('tab', { name: 'Month' }).click();
+  await press(page.getByRole('tab', { name: 'Month' }));
   await expect(generated).toContainText('--');
-  await page.getByRole('tab', { name: 'Year' }).click();
+  await press(page.getByRole('tab', { name: 'Year' }));
   await expect(generated).toContainText(/\d/);
   const year = await generated.innerText();
   expect(Number.parseFloat(year)).toBeGreaterThan(Number.parseFloat(today) * 10);
@@ -80,7 +81,7 @@ test('figures of another period give way at once, and a late answer does not bri
   expect(await generated.innerText()).toBe(year);
 
   app.simulator.faults = [{ match: 'GET */percentage', kind: 'refuse' }];
-  await page.getByRole('tab', { name: 'Total' }).click();
+  await press(page.getByRole('tab', { name: 'Total' }));
   await expect(generated).toContainText('--');
 });
 
@@ -99,10 +100,10 @@ test('another tab and back: the values are there at once, and move when they are
   const home = live(app.simulator, 'Home');
   await app.open();
   await expect(node(page, 'PV')).toContainText(home.pv);
-  await page.getByText('Settings', { exact: true }).click();
+  await press(page.getByText('Settings', { exact: true }));
   await expect(node(page, 'PV')).toHaveCount(0);
   const confirmation = await hold(page, home.calls);
-  await page.getByText('Home', { exact: true }).last().click();
+  await press(page.getByText('Home', { exact: true }).last());
   await expect(node(page, 'PV')).toContainText(home.pv);
   await expect(moving(page)).toHaveCount(0);
   await confirmation.answer();
@@ -133,7 +134,7 @@ test('inverters that need the common upgrade are told at their own station', asy
   await expect(page.getByText('need a firmware upgrade')).toHaveCount(0);
   await switchTo(page, 'Home', 'Cottage');
   await expect(page.getByText('need a firmware upgrade')).toBeVisible();
-  await page.getByRole('button', { name: 'Confirm' }).click();
+  await press(page.getByRole('button', { name: 'Confirm' }));
   await expect.poll(() => currentRoute(page)).toBe('/screens/paramsController/firmwareUpdateForKVR_25_50k');
 });
 
@@ -147,7 +148,7 @@ test('without a station, or without a network, there is a way on', async ({ app,
   await app.open();
   await expect(page.getByRole('button', { name: 'New power station' })).toBeVisible();
   app.simulator.faults = [];
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await press(page.getByRole('button', { name: 'Try again' }));
   await expect(node(page, 'PV')).toContainText('kW');
 });
 
@@ -169,10 +170,10 @@ test("yesterday's profit does not stand as today's", async ({ app, page }) => {
   await app.open();
   const profit = page.getByText("Today's", { exact: true });
   await expect(profit).toBeVisible();
-  await page.getByText('Settings', { exact: true }).click();
+  await press(page.getByText('Settings', { exact: true }));
   app.simulator.setTime('2026-06-16T05:00:00Z');
   app.simulator.faults = [{ match: 'GET /station_forecast/station_info/*', kind: 'refuse' }];
-  await page.getByText('Home', { exact: true }).last().click();
+  await press(page.getByText('Home', { exact: true }).last());
   await expect(page.getByText('07:00:00 16.06.2026 UTC+02:00')).toBeVisible();
   await expect(profit).toHaveCount(0);
   app.simulator.faults = [];

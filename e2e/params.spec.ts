@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
-import { button, choose, field, fillIn, reachRoute, tap, tapAgain, tapText, text } from './actions';
+import { button, choose, field, fillIn, press, reachRoute, tap, tapAgain, tapText, text } from './actions';
 import { expect, test } from './app';
 import { hold, openRoute, pause } from './session';
 import { agreeToDisclaimer } from './steps';
@@ -91,7 +91,7 @@ test('the demo account may look and type, but sends nothing', async ({ page, app
 test('protected grid parameters go out after the password', async ({ page, app }) => {
   await app.open({ account: 'installer' });
   await open(page, 'paramsCategories', { sn, categoryKey: ['gridControll', 'protectionParameter'], australiaDevice: true });
-  await page.getByRole('switch').first().click();
+  await press(page.getByRole('switch').first());
   await tap(page, 'Confirm');
   await fillIn(page, { 'Password check': 'Wrong123' });
   await tap(page, 'Yes');
@@ -119,7 +119,7 @@ test('maintenance asks the state first, and tells of success only when the cloud
   await expect(text(page, 'Command sent')).toBeVisible();
   expect(commands(app.simulator).at(-1)).toEqual({ sn, 25008: '0100' });
 
-  await page.getByRole('switch').click();
+  await press(page.getByRole('switch'));
   await tapAgain(page, 'Yes');
   await expect(page.getByText('Total 1, Succeed 1')).toBeVisible();
   await tap(page, 'Confirm');
@@ -176,12 +176,12 @@ for (const look of ['classic', 'new'] as const) {
     await app.open({ look });
     await open(page, 'paramsCategories', { sn, categoryKey: 'featureControll' });
     const check = page.getByRole('switch', { name: 'N-PE check' });
-    await check.click();
+    await press(check);
     await expect(page.getByText(/which load control is using/)).toBeVisible();
     await tap(page, 'Cancel');
     await expect(check).not.toBeChecked();
     await pause(page);
-    await check.click();
+    await press(check);
     await tap(page, 'Yes');
     await tapAgain(page, 'Confirm');
     await expect(page.getByText('Total 2, Succeed 2')).toBeVisible();

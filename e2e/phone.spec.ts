@@ -1,3 +1,4 @@
+import { press } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -21,23 +22,23 @@ test('every ability of the phone works in the browser', async ({ app, page }) =>
     hotspot: 'failed: The phone has the address 192.168.1.23. Join the Wi-Fi of a device, with mobile data on.',
   };
   for (const [name, result] of Object.entries(expected)) {
-    await page.getByRole('button', { name, exact: true }).click();
+    await press(page.getByRole('button', { name, exact: true }));
     await expect(page.getByTestId(`${name}-result`)).toHaveText(result);
   }
   app.simulator.phone.ip = '10.10.100.23';
-  await page.getByRole('button', { name: 'hotspot' }).click();
+  await press(page.getByRole('button', { name: 'hotspot' }));
   await expect(page.getByTestId('hotspot-result')).toHaveText(new RegExp(`^wifi 10.10.100.23, found .*Module:.*, reached ${home}$`, 's'));
 
-  await page.getByRole('button', { name: 'alert' }).click();
-  await page.getByRole('alertdialog').getByText('Yes').click();
+  await press(page.getByRole('button', { name: 'alert' }));
+  await press(page.getByRole('alertdialog').getByText('Yes'));
   await expect(page.getByTestId('alert-result')).toHaveText('yes');
 
   const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'picture' }).click();
+  await press(page.getByRole('button', { name: 'picture' }));
   await (await chooser).setFiles('dist/e2e-code.png');
   await expect(page.getByTestId('picture-result')).toHaveText(`64x64 ${home}||${home}`);
 
-  await page.getByRole('button', { name: 'camera and frame' }).click();
+  await press(page.getByRole('button', { name: 'camera and frame' }));
   await expect(page.getByTestId('frame-result')).toHaveText('{"heard":"hello"}');
   await page.getByTestId('camera-result').scrollIntoViewIfNeeded();
   await expect(page.getByTestId('camera-result')).toHaveText(home);

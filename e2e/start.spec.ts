@@ -1,3 +1,4 @@
+import { press } from './actions';
 import { expect, test } from './app';
 import { currentRoute, openRoute } from './session';
 
@@ -20,11 +21,11 @@ test('the phone on a device hotspot starts at the direct connection', async ({ a
 test('a further page of a tab lies over its first one, until back or the tab leads there', async ({ app, page }) => {
   await app.open();
   const tab = page.getByRole('tab', { name: 'Devices' });
-  await tab.click();
+  await press(tab);
   for (const wayBack of [page.getByRole('button', { name: /back/i }), tab]) {
     await openRoute(page, 'owner', { screen: 'owner/device', params: { screen: '/station/device/detail' } });
     await expect.poll(() => currentRoute(page)).toBe('/station/device/detail');
-    await wayBack.click();
+    await press(wayBack);
     await expect.poll(() => currentRoute(page)).toBe('owner/device_stack');
   }
 });

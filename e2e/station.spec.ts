@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { raiseAlarm } from '../simulator/alarms';
 import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
-import { button, field, fillIn, reachRoute, swipeLeft, tap, tapAgain, tapTab, tapText, text } from './actions';
+import { button, field, fillIn, press, reachRoute, swipeLeft, tap, tapAgain, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { currentRoute, hold, openRoute, pause } from './session';
 import { describeStation, map, pin, row, tapNotice } from './steps';
@@ -60,7 +60,7 @@ for (const { look, placeTitle, pictureButton } of [
     await expect(cards(page)).toContainText('Stable');
     expect(site?.record?.imgUrl).toContain('/files/1/');
 
-    await cards(page).click();
+    await press(cards(page));
     if (look === 'new') await tap(page, 'Edit');
     await reachRoute(page, '/station/edit');
     await expect(field(page, 'Station name')).toHaveValue('Stable');
@@ -80,7 +80,7 @@ test('an installer creates a station for an owner, and changes it', async ({ app
   await tapTab(page, 'Stations');
   await tap(page, 'Add');
   await fillIn(page, { "Owner's e-mail": 'admin@example.com', 'Station name': 'AA' });
-  await row(page, 'Organisation').click();
+  await press(row(page, 'Organisation'));
   await reachRoute(page, '/common/organize');
   await page.getByRole('searchbox').last().fill('South');
   await tapText(page, 'Sunward South');
@@ -145,7 +145,7 @@ test('on the map, point and text stay one record', async ({ app, page }) => {
   const { simulator } = app;
   await app.open();
   await openRoute(page, '/station/edit', { type: 'edit', stationId: '1001' });
-  await row(page, 'Location').click();
+  await press(row(page, 'Location'));
   await expect(pin(page)).toHaveText('Lindenweg 4, Munich');
   expect(sent(simulator, '/geocoding/')).toEqual([]);
 
@@ -171,7 +171,7 @@ test("without a map the phone's position and the search still give a place", asy
   app.simulator.faults = [{ match: 'GET /map/style.json', kind: 'status' }];
   await app.open({ look: 'new' });
   await openRoute(page, '/station/create');
-  await row(page, 'Address of the station').click();
+  await press(row(page, 'Address of the station'));
   await expect(text(page, /Munich, Germany$/)).toBeVisible();
   await field(page, 'Search').fill('Oslo');
   await tap(page, 'Oslo');
@@ -196,7 +196,7 @@ test('a search is remembered and leaves the chosen station alone; a swipe unbind
   await swipeLeft(page, 'E-today (kWh)');
   await expect(button(page, 'Edit')).toBeHidden();
   await tap(page, 'Unbind');
-  await page.getByRole('dialog').getByRole('button', { name: 'Unbind' }).click();
+  await press(page.getByRole('dialog').getByRole('button', { name: 'Unbind' }));
   await expect(cards(page)).toHaveCount(0);
   await tap(page, 'Back');
   await expect(button(page, 'Home')).toBeVisible();
@@ -218,7 +218,7 @@ for (const look of ['classic', 'new'] as const)
     const neighbour = app.simulator.accounts.find(({ userName }) => userName === 'Neighbour');
     await app.open({ look });
     if (look === 'new') await openRoute(page, '/station/share', { stationId: '1001', isShared: false });
-    await page.getByRole('button', { name: /Add a visitor$/ }).click();
+    await press(page.getByRole('button', { name: /Add a visitor$/ }));
     for (const [email, message] of [
       ['nobody', 'This is not a valid e-mail address'],
       ['OWNER@example.com', 'You cannot share a station with yourself'],
@@ -235,7 +235,7 @@ for (const look of ['classic', 'new'] as const)
     await expect(page.getByRole('dialog')).toBeHidden();
     if (look === 'new') await swipeLeft(page, 'Neighbour');
     await tap(page, remove);
-    await page.getByRole('dialog').getByRole('button', { name: remove }).click();
+    await press(page.getByRole('dialog').getByRole('button', { name: remove }));
     await expect(text(page, 'Not shared with anybody')).toBeVisible();
     expect(neighbour?.siteIds).toEqual([]);
   });
@@ -257,9 +257,9 @@ test('among 2,000 stations one is found by status, tag and name, while pages com
   expect(sent(simulator, '/station/search').map(({ body }) => (body as { pageNo: number }).pageNo)).toEqual([1, 2, 2]);
 
   const late = await hold(page, '**/station/search');
-  await page.getByRole('radio', { name: /Offline/ }).click();
+  await press(page.getByRole('radio', { name: /Offline/ }));
   await late.asked;
-  await page.getByRole('radio', { name: /Abnormal/ }).click();
+  await press(page.getByRole('radio', { name: /Abnormal/ }));
   await expect(text(page, 'Conrad Solar park 3')).toBeVisible();
   await late.answer();
   await tap(page, 'Filter');
@@ -273,10 +273,10 @@ test('among 2,000 stations one is found by status, tag and name, while pages com
 
   const star = page.getByRole('checkbox', { name: 'Follow' });
   simulator.faults = [{ match: 'GET /app/follow/*', kind: 'refuse', times: 1 }];
-  await star.click();
+  await press(star);
   await expect(text(page, 'The server refuses this.')).toBeVisible();
   await expect(star).not.toBeChecked();
-  await star.click();
+  await press(star);
   await expect(star).toBeChecked();
 });
 
@@ -298,7 +298,7 @@ test('without the location permission a hint says so, and the map still gives a 
   Object.assign(app.simulator.phone, { permissions: { ACCESS_FINE_LOCATION: 'blocked' } });
   await app.open();
   await openRoute(page, '/station/create');
-  await row(page, 'Location').click();
+  await press(row(page, 'Location'));
   const hint = page.getByRole('alertdialog');
   await expect(hint).toContainText('Location');
   await tap(hint, 'Cancel');
@@ -328,7 +328,7 @@ test('an installer moves a station to another organisation, and tags it', async 
   await tapTab(page, 'Details');
   await tap(page, 'Edit');
   await fillIn(page, { 'Station name': 'Grange' });
-  await row(page, 'Organisation').click();
+  await press(row(page, 'Organisation'));
   await reachRoute(page, '/common/organize');
   await page.getByRole('searchbox').last().fill('South');
   await tapText(page, 'Sunward South');
@@ -339,7 +339,7 @@ test('an installer moves a station to another organisation, and tags it', async 
   await tapTab(page, 'Overview');
   await expect(page.getByRole('heading', { name: 'Grange' })).toBeVisible();
   await tapText(page, 'Add a tag');
-  await page.getByRole('checkbox', { name: 'Warranty' }).click();
+  await press(page.getByRole('checkbox', { name: 'Warranty' }));
   await tap(page, 'Confirm');
   await expect(page.getByRole('button', { name: /Warranty$/ })).toBeVisible();
 });
@@ -398,6 +398,6 @@ test("the detail's drawer stays where its handle was dragged, and a tap sends it
   await page.mouse.up();
   await pause(page);
   await expect.poll(height).toBe(690);
-  await handle.click();
+  await press(handle);
   await expect.poll(height).toBe(568);
 });

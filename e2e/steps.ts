@@ -1,6 +1,6 @@
 // Stretches of the app's roads that the tests of a feature and the journeys both walk.
 import { expect, type Page } from '@playwright/test';
-import { field, fillIn, reachRoute, tap, tapAgain, tapText, text, tick } from './actions';
+import { field, fillIn, press, reachRoute, tap, tapAgain, tapText, text, tick } from './actions';
 import { currentRoute, openRoute } from './session';
 
 export const row = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^\\W*${title}`) }).last();
@@ -16,7 +16,7 @@ export async function openSection(page: Page, section: string, look: 'classic' |
 }
 
 async function pickCurrency(page: Page, code: string) {
-  await row(page, 'Currency').click();
+  await press(row(page, 'Currency'));
   await reachRoute(page, '/common/currency');
   await field(page, 'Search').fill(code);
   await tapText(page, new RegExp(`^${code}`));
@@ -24,10 +24,10 @@ async function pickCurrency(page: Page, code: string) {
 
 /** All that is required, with the phone's position as the place. */
 export async function describeStation(page: Page, placeTitle: string) {
-  await row(page, placeTitle).click();
+  await press(row(page, placeTitle));
   await expect(pin(page)).toHaveText(/Munich, Germany$/);
   await tap(page, 'Confirm');
-  await row(page, 'Station type').click();
+  await press(row(page, 'Station type'));
   await tapText(page, 'Residential');
   await pickCurrency(page, 'EUR');
   await fillIn(page, { 'PV capacity': '7.5', 'Feed-in tariff': '0.08', 'Price per kWh': '0.3' });
@@ -36,7 +36,7 @@ export async function describeStation(page: Page, placeTitle: string) {
 /** Chooses the router "Garage", whose password is "Workbench7". */
 export async function giveWifi(page: Page, look: string, password: string, submit = look === 'classic' ? 'Next' : 'Confirm') {
   if (look === 'classic') {
-    await page.getByRole('button', { name: 'WiFi' }).last().click();
+    await press(page.getByRole('button', { name: 'WiFi' }).last());
     await reachRoute(page, '/common/wifiList');
   }
   await tap(page, 'Garage');

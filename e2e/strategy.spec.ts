@@ -5,7 +5,7 @@ import type { Simulator } from '../simulator/simulator';
 import { farm } from '../simulator/sites';
 import { MODE, planGroups, planOrder } from '../simulator/strategy';
 import { flowAt } from '../simulator/world';
-import { button, choose, field, fillIn, pressBack, tap, tapAgain, tapText, text, tick } from './actions';
+import { button, choose, field, fillIn, press, pressBack, tap, tapAgain, tapText, text, tick } from './actions';
 import { clockTest, expect, test } from './app';
 import { openRoute } from './session';
 import { pickMode, tapNotice } from './steps';
@@ -244,14 +244,14 @@ test('the groups of a device that was never set can be switched off and filled i
   device?.faults.push({ kind: 'refuseWrite', address: 53006, times: 1 });
   await app.open();
   await open(page, 'chargeManager/list');
-  await toggle(page, 'Period 2').click();
+  await press(toggle(page, 'Period 2'));
   await tap(page, 'Confirm');
   await expect(text(page, 'Total 1, Succeed 0, Fail 1')).toBeVisible();
   await closeSheet(page);
   await expect(toggle(page, 'Period 2')).toBeChecked();
   expect(writes(simulator)).toEqual([{ 53006: '003D' }]);
 
-  await page.getByText('--:-- - --:--').first().click();
+  await press(page.getByText('--:-- - --:--').first());
   await tap(page, 'Charge and discharge selection');
   await tapText(page, 'Discharging');
   await fillIn(page, { 'Power limit': '37.5' });
@@ -275,10 +275,10 @@ test('load groups: an overlap is refused, and new times take the unsent switches
   simulator.devices.get(sn)?.write({ 21071: '0001', 21072: '160006000003007F010003000003007F' });
   await app.open({ look: 'new' });
   await open(page, 'loadManageTimeControll');
-  await toggle(page, 'Period 2').click();
+  await press(toggle(page, 'Period 2'));
   await expect(page.getByText('There is a time period overlap.')).toBeVisible();
   await expect(toggle(page, 'Period 2')).not.toBeChecked();
-  await toggle(page, 'Period 1').click();
+  await press(toggle(page, 'Period 1'));
   await tapText(page, '01:00 - 03:00');
   await page.getByRole('slider').nth(2).press('ArrowDown');
   await tap(page, 'Yes');
@@ -336,7 +336,7 @@ for (const [account, isShare] of [
     await choose(page, 'Economic Mode');
     await expect(confirm(page)).toBeDisabled();
     await open(page, 'chargeManager/list', { isShare });
-    await toggle(page, 'Period 1').click();
+    await press(toggle(page, 'Period 1'));
     await expect(confirm(page)).toBeDisabled();
     await tapText(page, '02:00 - 05:00');
     await expect(field(page, 'Power limit')).toHaveValue('50');

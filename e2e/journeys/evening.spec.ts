@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { flowAt } from '../../simulator/world';
-import { backTo, button, choose, fillIn, reachRoute, tap, tapAgain, tapTab, tapText, text, tick } from '../actions';
+import { backTo, button, choose, fillIn, press, reachRoute, tap, tapAgain, tapTab, tapText, text, tick } from '../actions';
 import { expect, test } from '../app';
 import { expectChartOf, pickMode } from '../steps';
 
@@ -27,11 +27,11 @@ test("an owner's evening, in the new look", async ({ app, page }) => {
 
   await test.step("looks at the inverter's day, and the one before", async () => {
     await tapTab(page, 'Devices');
-    await page.getByRole('link', { name: /Inverter/ }).click();
+    await press(page.getByRole('link', { name: /Inverter/ }));
     await tapTab(page, 'Historical info');
     await expect(text(page, 'Export >')).toBeVisible();
     await expectChartOf(page, '15.06.2026');
-    await page.getByRole('button', { name: 'Previous' }).first().click();
+    await press(page.getByRole('button', { name: 'Previous' }).first());
     await expectChartOf(page, '14.06.2026');
     await backTo(page, 'owner/device_stack');
   });

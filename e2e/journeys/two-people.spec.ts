@@ -5,7 +5,7 @@ import { releaseFirmware } from '../../simulator/firmware';
 import { defaultPassword } from '../../simulator/seeds/seeds';
 import type { Simulator } from '../../simulator/simulator';
 import type { Site } from '../../simulator/sites';
-import { backTo, button, field, fillIn, reachRoute, tap, tapAgain, tapTab, tapText, text, tick } from '../actions';
+import { backTo, button, field, fillIn, press, reachRoute, tap, tapAgain, tapTab, tapText, text, tick } from '../actions';
 import { expect, test } from '../app';
 import { agreeToDisclaimer, giveWifi, signInAs } from '../steps';
 import { TOUR_TIME } from '../tour/scene';
@@ -87,7 +87,7 @@ async function expectNothingLeft(page: Page, simulator: Simulator, second: Perso
 
 /** Opens the search field, with the earlier searches below it, and searches. */
 async function search(page: Page, words: string) {
-  await page.getByRole('searchbox').last().click();
+  await press(page.getByRole('searchbox').last());
   await page.keyboard.type(words);
   await page.keyboard.press('Enter');
 }
@@ -105,7 +105,7 @@ async function ownerWalk(page: Page, { email, site, sn }: Person) {
   await backTo(page, 'message/center', 'owner/overview_stack');
 
   await tapTab(page, 'Devices');
-  await page.getByRole('link', { name: new RegExp(`${sn}.*Current power`) }).click();
+  await press(page.getByRole('link', { name: new RegExp(`${sn}.*Current power`) }));
   await expect(text(page, 'On the grid')).toBeVisible();
   await tapTab(page, 'Historical info');
   await expect(text(page, 'Export >')).toBeVisible();
@@ -124,7 +124,7 @@ async function ownerWalk(page: Page, { email, site, sn }: Person) {
   await tapTab(page, 'Service');
   await tapText(page, 'Lab');
   // The first owner's agreement does not count for the second.
-  await page.getByRole('switch', { name: 'AI assistant', checked: false }).click();
+  await press(page.getByRole('switch', { name: 'AI assistant', checked: false }));
   await tick(page, 'I have read and agree');
   await tap(page, 'Agree and continue');
   await expect(button(page, 'Earlier chats')).toBeVisible();
@@ -192,7 +192,7 @@ async function installerWalk(page: Page, { email, site, sn }: Person, organisati
 }
 
 async function openBasicParameters(page: Page) {
-  await page.getByRole('button', { name: 'Parameter Settings' }).first().click();
+  await press(page.getByRole('button', { name: 'Parameter Settings' }).first());
   await agreeToDisclaimer(page);
   await tap(page, 'Basic parameters');
 }
