@@ -28,12 +28,13 @@ export const field = (scope: Scope, name: Name) => inFront(fields(scope, name));
 const drawn = (page: Page) => page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
 
 /**
- * Presses what is in front once the last press has had its effect. In a browser a scroll ends the press under it, so the target comes
- * into view a picture earlier. A window that comes up later still covers what was found before it, and a click waits for that in vain:
- * then it looks again.
+ * Presses what is in front once the last press has had its effect. In a browser a press is lost when its target moves under it, so the
+ * target is brought into view a picture earlier. A window that comes up later still covers what was found before it, and a click waits
+ * for that in vain: then it looks again.
  */
 export async function press(target: Locator) {
-  await target.scrollIntoViewIfNeeded();
+  // Gives up on an element that is just being replaced; the click waits for the one that follows.
+  await target.scrollIntoViewIfNeeded().catch(() => {});
   await drawn(target.page());
   await target.click().catch((error: Error) => {
     const isCovered = /intercepts pointer events(?!.*performing click action)/s.test(error.message);
