@@ -277,7 +277,7 @@ test('an answer is copied, selected and rated; a dislike that fails keeps its re
   await tap(page, 'Helpful');
   await expect(button(page, 'Helpful')).toHaveAttribute('aria-selected', 'true');
   await withdrawal.answer();
-  expect(messages[1].feedback).toBe('LIKE');
+  await expect.poll(() => messages[1].feedback).toBe('LIKE');
   await tap(page, 'Helpful');
   await expect.poll(() => messages[1].feedback).toBeUndefined();
 });

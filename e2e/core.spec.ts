@@ -3,7 +3,7 @@ import { raiseAlarm } from '../simulator/alarms';
 import { farm } from '../simulator/sites';
 import { button, press, pressBack, reachRoute, tap, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
-import { currentRoute, hold, openRoute, signIn } from './session';
+import { currentRoute, hold, openRoute, signIn, storedToken } from './session';
 import { tapNotice } from './steps';
 
 test('without a network the app starts from what the phone remembers, and asks later', async ({ app, page }) => {
@@ -20,7 +20,7 @@ test('an expired session ends at the sign-in page, with the reason', async ({ ap
   await expect.poll(() => currentRoute(page)).toBe('login');
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
   await expect(page.getByText('Your session has expired.')).toBeVisible();
-  expect(await page.evaluate(() => sessionStorage.getItem('secure.token'))).toBeNull();
+  await expect.poll(() => storedToken(page)).toBeNull();
 });
 
 test('damaged records on the phone are put aside', async ({ app, page }) => {

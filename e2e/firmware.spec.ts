@@ -147,10 +147,12 @@ test('an installer upgrades a device from the list, and follows the task to its 
   await tapText(page, 'Fail');
   await tap(page, 'Confirm');
   await expect(page.getByText(NEW_VERSION)).toHaveCount(0);
-  expect(lastBody(app.simulator, 'upgradeRecord')).toEqual({
-    ...{ startTime: '', endTime: '', operator: null, result: ['BURN_FAILED'], sn: '' },
-    ...{ sortField: null, sortRule: 'DESC', pageNo: 1, pageSize: 10 },
-  });
+  await expect
+    .poll(() => lastBody(app.simulator, 'upgradeRecord'))
+    .toEqual({
+      ...{ startTime: '', endTime: '', operator: null, result: ['BURN_FAILED'], sn: '' },
+      ...{ sortField: null, sortRule: 'DESC', pageNo: 1, pageSize: 10 },
+    });
   await pressBack(page);
   await expect(text(page, 'Stable roof')).toBeVisible();
   await expect(page.getByText('Barn')).toHaveCount(0);

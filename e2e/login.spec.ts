@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
 import { backTo, button, field, fillIn, press, pressBack, reachRoute, tap, tapAgain, tapText } from './actions';
 import { expect, test } from './app';
-import { currentRoute, hold, openRoute, pause, store } from './session';
+import { currentRoute, hold, openRoute, pause, store, storedToken } from './session';
 import { isHome, signInAs } from './steps';
 
 const newest = (simulator: Simulator, type: string) => simulator.mails.findLast((mail) => mail.type === type)?.code ?? '';
@@ -100,7 +100,7 @@ test('a forgotten password is replaced by mail; the wrong one is refused with a 
   await guide();
   await pressBack(page);
   await expect.poll(() => currentRoute(page)).toBe('login');
-  expect(await page.evaluate(() => sessionStorage.getItem('secure.token'))).toBeNull();
+  await expect.poll(() => storedToken(page)).toBeNull();
   await signInAs(page, 'owner@example.com', 'Winter77');
   await guide();
   await press(page.getByRole('button', { name: '3 / 3' }));
@@ -129,7 +129,7 @@ test('an answer that comes after the sign-in page was left begins no session', a
   await login.answer();
   await backTo(page, 'login');
   await expect(button(page, 'Sign in')).toBeEnabled();
-  expect(await page.evaluate(() => sessionStorage.getItem('secure.token'))).toBeNull();
+  await expect.poll(() => storedToken(page)).toBeNull();
 });
 
 test('another site gets none of the accounts and passwords of the former one', async ({ app, page }) => {
@@ -173,7 +173,7 @@ test('signing out forgets the session and offers the account again', async ({ ap
   await expect(field(page, 'Password')).toHaveValue('Solar123');
   await page.reload();
   await expect.poll(() => currentRoute(page)).toBe('login');
-  expect(await page.evaluate(() => sessionStorage.getItem('secure.token'))).toBeNull();
+  await expect.poll(() => storedToken(page)).toBeNull();
 });
 
 test('a deleted account is gone, also from the sign-in page', async ({ app, page }) => {
@@ -226,7 +226,9 @@ test('the set-up asks again for date formats that failed, and leaving it ends th
   await pause(page);
   await pressBack(page);
   await expect.poll(() => currentRoute(page)).toBe('login');
-  expect(await page.evaluate(() => [sessionStorage.getItem('secure.token'), localStorage.getItem('userDetail')])).toEqual([null, null]);
+  await expect
+    .poll(() => page.evaluate(() => [sessionStorage.getItem('secure.token'), localStorage.getItem('userDetail')]))
+    .toEqual([null, null]);
 });
 
 test('before signing in, a language can be chosen and the last of nine remembered accounts be reached', async ({ app, page }) => {

@@ -51,6 +51,9 @@ export async function store(page: Page, values: { secure?: Record<string, unknow
   await page.evaluate(write, values);
 }
 
+/** The app writes its storage after it has shown what follows: ask until it is as expected. */
+export const storedToken = (page: Page) => page.evaluate(() => sessionStorage.getItem('secure.token'));
+
 /** Opens a route of the app's stack by its name. */
 export async function openRoute(page: Page, name: string, params: object = {}) {
   await page.evaluate(

@@ -126,13 +126,13 @@ test('an owner changes the look and then the home style', async ({ app, page }) 
   await tapText(page, 'New look');
   await tap(page, 'Set');
   await isHome(page);
-  expect(await stored(page, 'useNewUI')).toBe('true');
+  await expect.poll(() => stored(page, 'useNewUI')).toBe('true');
   await openRoute(page, '/setting/appearance/homeStyle');
   await expect(button(page, 'In use')).toBeDisabled();
   await choose(page, 'Energy flow');
   await tap(page, 'Set');
   await isHome(page);
-  expect(await stored(page, 'homeStyle')).toBe('classic');
+  await expect.poll(() => stored(page, 'homeStyle')).toBe('classic');
   await openRoute(page, '/setting/appearance/homeStyle');
   await expect(page.getByText('Energy flow').last()).toBeInViewport({ ratio: 1 });
   await expect(button(page, 'In use')).toBeDisabled();
