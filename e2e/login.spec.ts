@@ -108,6 +108,17 @@ test('a forgotten password is replaced by mail; the wrong one is refused with a 
   await isHome(page);
 });
 
+test('the back key ends the session also while the set-up is still loading', async ({ app, page }) => {
+  await app.open(null);
+  const code = await hold(page, '**/ScrollViewSwipe-*.js');
+  await signInAs(page, 'owner@example.com', 'Solar123');
+  await code.asked;
+  await pressBack(page);
+  await code.answer();
+  await expect.poll(() => currentRoute(page)).toBe('login');
+  await expect.poll(() => storedToken(page)).toBeNull();
+});
+
 test('an unreachable cloud is told, and the page can be used again', async ({ app, page }) => {
   await app.open(null);
   app.simulator.faults = [{ match: 'POST /app/user/login', kind: 'drop' }];

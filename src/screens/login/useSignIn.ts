@@ -9,6 +9,7 @@ import type { RememberedAccount, RequestError } from '../../base/types';
 import { AccountApi } from '../../core/cloud/accountApi';
 import { useReturnedValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
+import { endSession } from '../../core/session/endSession';
 import { changeAccounts, type KnownAccount, readAccounts, withAccount } from '../../core/session/rememberedAccounts';
 import { loadUser } from '../../core/session/session';
 import { useAppDispatch, useAppSelector } from '../../core/store';
@@ -76,8 +77,12 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
 
   // The question for consent gives way to a document that is opened from it, and comes back with the page.
   const asksAgain = useRef(false);
+  const isSettingUp = useRef(false);
   useFocusEffect(
     useCallback(() => {
+      // The set-up ends the session itself, but not while its code is still loading: then the back key leads here.
+      if (isSettingUp.current) endSession();
+      isSettingUp.current = false;
       if (asksAgain.current) setAsking(true);
       asksAgain.current = false;
       if (showAppPush_ODM) initPush();
@@ -105,6 +110,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     if (isNew) dispatch(simpleActions.setForceDarkTheme(false));
     const home = roleHome(userType);
     if (isNew && (await hasToChooseLook(userType))) {
+      isSettingUp.current = true;
       navigation.navigate('/common/guide/home-style', { routeName: [home.name, home.params], isLogin: true });
       return;
     }
@@ -123,6 +129,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
       const setUp = firstSetUp((await AccountApi.checkSteps()) ?? {});
       if (!setUp) return openHome();
       if (!navigation.isFocused()) return;
+      isSettingUp.current = true;
       if (isNew && (await hasToChooseLook(userType))) {
         navigation.navigate('/common/guide/home-style', { routeName: 'systemBoot', step: setUp });
       } else {
