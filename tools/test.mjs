@@ -9,7 +9,10 @@ const features = process.argv.slice(2);
 const known = readdirSync('src/screens');
 for (const feature of features) if (!known.includes(feature)) stop(`There is no feature "${feature}". There are: ${known.join(', ')}.`);
 const isAll = features.length === 0;
-const unitFiles = isAll ? [] : ['e2e/tour/', ...features.map((feature) => `src/screens/${feature}/`)];
+// A page can be right and its register wrong, so the devices' own tests and the rights go with every feature.
+const unitFiles = isAll
+  ? []
+  : ['e2e/tour/', 'src/device/', 'simulator/rights.test', ...features.map((feature) => `src/screens/${feature}/`)];
 const e2eFiles = isAll ? [] : ['e2e/tour/', ...features.map((feature) => `e2e/${feature}[-./]`)];
 
 prepare();
