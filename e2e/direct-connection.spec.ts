@@ -275,6 +275,27 @@ test('a device with an old module asks installers for the factory password only'
   await expect(page.getByRole('button', { name: 'Quick configuration' })).toBeHidden();
 });
 
+test('a device that keeps passwords asks for them also while its module tells no version', async ({ page, app }) => {
+  app.simulator.reset({ seed: 'workshop' });
+  const device = withPassword(app.simulator, hybrid);
+  // Nor has it had a serial number since its main board was changed: its name over Bluetooth is the number.
+  device.write({ 60010: '0000', 10000: 'F'.repeat(32), 62403: 'FFFF' });
+  await app.open(null);
+  await connect(page, hybrid);
+  await field(page, 'Password').fill('123456');
+  await tap(page, 'Sign in');
+  await expect(page.getByText('Failed attempts: 1 of 5')).toBeVisible();
+  await tap(page, 'Close');
+  await field(page, 'Password').fill(password);
+  await tapAgain(page, 'Sign in');
+  await openSettings(page);
+  await tap(page, 'Power control');
+  await field(page, 'Feed in Grid').fill('30');
+  await tap(page, 'Confirm');
+  // This series holds its limit in W.
+  await expect.poll(() => device.image()['25101']).toBe('00007530');
+});
+
 const garage = 'A112407090130037';
 const farmInverter = 'A112407010132027';
 const logger = 'A112407090341027';

@@ -40,6 +40,15 @@ test('nothing is asked about a version that is unknown', async () => {
   expect(await checkNeedUpgrade({ ...device, ...unknown })).toBe(false);
   // Nor may an unknown module, which passes the file on, be an old one.
   expect(await checkNeedUpgrade({ ...device, ModuleFirmwareVersionMain: null })).toBe(false);
+  expect(await checkNeedUpgrade({ ...device, firmwareVersion: 0xffffffff, ModuleFirmwareVersionMain: 0xffff })).toBe(false);
+  expect(cloud).not.toHaveBeenCalled();
+});
+
+test('a device without a serial number is not asked about, nor named for its module', async () => {
+  expect(await checkNeedUpgrade({ ...device, SN: '0'.repeat(16), DeviceSN: `${device.DeviceSN}\0` })).toBe(false);
+  expect(cloud.mock.calls.map(([{ data }]) => data)).toEqual([{ sn: device.DeviceSN, firmwareVersion: 23, internalFirmwareVersion: 5 }]);
+  cloud.mockClear();
+  expect(await checkNeedUpgrade({ ...device, SN: '\0'.repeat(16), DeviceSN: '\xff'.repeat(16) })).toBe(false);
   expect(cloud).not.toHaveBeenCalled();
 });
 

@@ -1,4 +1,5 @@
 import { FirmwareApi, type FirmwareOffer } from '../../core/cloud/firmwareApi';
+import { normalizeRegisterSn } from '../identity/communicationModule';
 import { isSecondDevice } from '../identity/deviceTypes';
 import { type DeviceInformation, knowsVersion, type UpgradedDevice } from './versionText';
 
@@ -14,18 +15,21 @@ const canBeUpgraded = ({ protocolVersion, ModuleFirmwareVersionMain }: DeviceInf
 };
 
 /**
- * Asks the cloud whether the device, or its communication module, must get another firmware before it is used. Not where the present version
- * is unknown: nobody could tell afterwards whether the upgrade was installed.
+ * Asks the cloud whether the device, or its communication module, must get another firmware before it is used. Not where number or
+ * present version is unknown: nobody could tell afterwards whether the upgrade was installed.
  */
 export async function checkNeedUpgrade(device: DeviceInformation): Promise<UpgradeCheckResult | false | 'error'> {
-  const sn = String(device.sn ?? device.SN ?? '');
+  const sn = normalizeRegisterSn(device.sn ?? device.SN);
+  const moduleSn = normalizeRegisterSn(device.DeviceSN);
   if (!canBeUpgraded(device) || isSecondDevice(sn)) return false;
-  const { firmwareVersion, internalFirmwareVersion, DeviceSN, ModuleFirmwareVersionMain, ModuleFirmwareVersionInner } = device;
+  const { firmwareVersion, internalFirmwareVersion, ModuleFirmwareVersionMain, ModuleFirmwareVersionInner } = device;
   const ofModule = { firmwareVersion: ModuleFirmwareVersionMain, internalFirmwareVersion: ModuleFirmwareVersionInner };
   try {
     const [inverter, module] = await Promise.all([
-      knowsVersion(device, 'STORAGE_INVERTER') ? FirmwareApi.checkUpgradeNew({ sn, firmwareVersion, internalFirmwareVersion }) : null,
-      knowsVersion(device, 'SMART_DEVICE_COLLECTOR') ? FirmwareApi.checkUpgradeNew({ sn: DeviceSN, ...ofModule, inverterSn: sn }) : null,
+      sn && knowsVersion(device, 'STORAGE_INVERTER') ? FirmwareApi.checkUpgradeNew({ sn, firmwareVersion, internalFirmwareVersion }) : null,
+      moduleSn && knowsVersion(device, 'SMART_DEVICE_COLLECTOR')
+        ? FirmwareApi.checkUpgradeNew({ sn: moduleSn, ...ofModule, ...(sn && { inverterSn: sn }) })
+        : null,
     ]);
     if (module?.firmwareUrl) return { firmwareType: 'SMART_DEVICE_COLLECTOR', firmwareInfo: module };
     return inverter?.firmwareUrl ? { firmwareType: 'STORAGE_INVERTER', firmwareInfo: inverter } : false;

@@ -1,4 +1,5 @@
 import { versionConverse } from '../identity/communicationModule';
+import { readsAllOnes } from '../settings/neverSet';
 import { getFirmwareVersion } from '../settings/rules/versions';
 
 export type UpgradedDevice = 'SMART_DEVICE_COLLECTOR' | 'STORAGE_INVERTER';
@@ -11,10 +12,11 @@ export const versionFields = (upgraded: UpgradedDevice | string) =>
     ? (['ModuleFirmwareVersionMain', 'ModuleFirmwareVersionInner'] as const)
     : (['firmwareVersion', 'internalFirmwareVersion'] as const);
 
-/** Without both words there is no version to go by. A device that is still starting reports a main one of 0. */
+/** Without both words there is no version to go by. A device that is still starting reports a main one of 0, or of all ones. */
 export function knowsVersion(device: DeviceInformation, upgraded: UpgradedDevice | string) {
-  const [main, inner] = versionFields(upgraded).map((field) => device[field]);
-  return typeof main === 'number' && main !== 0 && typeof inner === 'number';
+  const [field, innerField] = versionFields(upgraded);
+  const [main, inner] = [device[field], device[innerField]];
+  return typeof main === 'number' && main !== 0 && !readsAllOnes(field, main) && typeof inner === 'number';
 }
 
 export const padZero = (value: unknown, width = 2) => String(value).padStart(width, '0');

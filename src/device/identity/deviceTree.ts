@@ -1,4 +1,5 @@
 import { DeviceType, UserRole, UserType } from '../../base/config';
+import { normalizeRegisterSn } from './communicationModule';
 import { isCaptureRodsNon4G } from './deviceTypes';
 import { isCabinetSize } from './snParse';
 
@@ -97,16 +98,10 @@ export function shouldShowWifiQuickAccess(card: {
 export const getWifiQuickAccessFromRoute = (userType?: string) =>
   userType === UserType.owner ? 'owner/device' : '/distributor/station/devices';
 
-/** Text registers are filled up with NUL characters. */
-const registerText = (text: unknown) =>
-  String(text ?? '')
-    .replaceAll('\0', '')
-    .trim();
-
 /** The serial number of a battery cabinet: that of its master unit, with the cabinet's size in place of the variant. */
 export function getBessSN(values: { BatteryCabinetY4NKSN?: unknown; BatteryCabinetBESS?: unknown }): string {
-  const size = registerText(values.BatteryCabinetBESS);
-  const sn = registerText(values.BatteryCabinetY4NKSN);
+  const size = normalizeRegisterSn(values.BatteryCabinetBESS);
+  const sn = normalizeRegisterSn(values.BatteryCabinetY4NKSN);
   if (!isCabinetSize(size)) return '';
   return sn.length === 16 ? sn.slice(0, 14) + size + sn.slice(15) : sn;
 }

@@ -124,8 +124,9 @@ export const isY4NPBattery = (sn: SerialNumber) => charsAt(sn, 3) === 'B' && ser
 export const is257Battery = (sn: SerialNumber) => isCabinetSn(sn, '3');
 /** A cabinet whose appearance the user picks when adding it. */
 export const showBatteryAppearance = (sn: SerialNumber) => isCabinetSn(sn, '2');
-/** A plug-in logger without mobile network. */
-export const isCaptureRodsNon4G = (sn: SerialNumber) => getDeviceTypeBySn(sn) === DeviceType.captureRods && powerCodeOf(sn) === 'A';
+/** A plug-in logger without mobile network. The Wexmor edition has no other. */
+export const isCaptureRodsNon4G = (sn: SerialNumber) =>
+  getDeviceTypeBySn(sn) === DeviceType.captureRods && (isWexMor || powerCodeOf(sn) === 'A');
 
 /** One of the maker's own house batteries, whose capacity is known and cannot be corrected by hand. */
 export const judgeHouseBatteryBand = (sn: SerialNumber = '') =>

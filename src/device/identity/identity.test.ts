@@ -1,6 +1,6 @@
 import * as brandFeatures from '../../base/brandFeatures';
 import { getBessSN, processDeviceTree, shouldShowWifiQuickAccess, sortByFieldOrder } from './deviceTree';
-import { getDeviceTypeBySn, getScanSnType, isGen2AC, isSameType, isSecondDevice } from './deviceTypes';
+import { getDeviceTypeBySn, getScanSnType, isCaptureRodsNon4G, isGen2AC, isSameType, isSecondDevice, isU7PKLogger } from './deviceTypes';
 import { DeviceSNTypeUtil, getElement } from './modelTable';
 import { SNParseUtil } from './snParse';
 import * as check from './validators';
@@ -67,6 +67,10 @@ describe('serial numbers', () => {
       expect([getDeviceTypeBySn(sn), getScanSnType(sn), check.isValidSN(sn)]).toEqual(['STORAGE_INVERTER', 'SECOND_INVERTER', true]);
       expect([getDeviceTypeBySn(serial({})), getScanSnType(serial({})), check.isValidSN(serial({}))]).toEqual(['', undefined, false]);
       expect(isSecondDevice(serial({ brand: 'Z1' }))).toBe(false);
+      // The running number tells neither series nor power.
+      expect([isU7PKLogger(`${WEXMOR_PREFIX.storage50K}25732012`), isCaptureRodsNon4G(`${WEXMOR_PREFIX.dataLogger}25732012`)]).toEqual([
+        ...[false, true],
+      ]);
     });
     expect(parse(sn).brand).not.toBe('Wexmor');
   });

@@ -1,9 +1,9 @@
-import { isWexMor } from '../../base/brandFeatures';
 import { DeviceType } from '../../base/config';
 import { openRoute } from '../../base/navigationRef';
 import { selectedDevice, selectedStation } from '../../base/records';
 import type { RouteName } from '../../base/routes';
 import { readRelayed } from '../link/relay/relay';
+import { realSnOf } from './snLayout';
 
 type Open = (route: RouteName, params?: object) => void;
 
@@ -77,7 +77,7 @@ export async function handleParamSetting({
   openOther?: (sn: string) => void;
   navigation?: { navigate: Open };
 }) {
-  const sn = (isWexMor && record.deviceRealSn) || record.sn || '';
+  const sn = realSnOf(record) || '';
   const { status, deviceType } = record;
   const { values, failure } = await readRelayed(sn, ['SN']);
   if (failure) return;

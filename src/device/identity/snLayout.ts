@@ -1,3 +1,6 @@
+import { isWexMor } from '../../base/brandFeatures';
+import { validtorWexSn } from './wexmorSn';
+
 /**
  * A serial number has 16 characters. Positions are counted from 1, as printed in the device manuals:
  * 1 and 14 brand, 2 market, 3 kind of device, 8 variant, 12-13 series, 15 power code.
@@ -9,6 +12,13 @@ export function charsAt(sn: SerialNumber, ...positions: number[]): string {
   return positions.map((position) => sn?.[position - 1] ?? '').join('');
 }
 
-export const seriesOf = (sn: SerialNumber) => charsAt(sn, 12, 13);
+/** In the Wexmor edition's own numbers a running number stands there: it tells neither series nor power. */
+const inLayout = (sn: SerialNumber) => (sn && validtorWexSn(sn) ? '' : sn);
+
+export const seriesOf = (sn: SerialNumber) => charsAt(inLayout(sn), 12, 13);
 export const brandCodeOf = (sn: SerialNumber) => charsAt(sn, 1, 14);
-export const powerCodeOf = (sn: SerialNumber) => charsAt(sn, 15);
+export const powerCodeOf = (sn: SerialNumber) => charsAt(inLayout(sn), 15);
+
+/** The number by which a device of a list is read, and that tells its series: the Wexmor edition lists devices under numbers of its own. */
+export const realSnOf = <Device extends { sn?: SerialNumber; deviceRealSn?: string | null }>(device: Device): string | Device['sn'] =>
+  (isWexMor && device.deviceRealSn) || device.sn;

@@ -6,26 +6,25 @@ import type { DeviceValues, SettingMap } from './types';
 
 // A register that was never set holds all ones. Behind a gain or a conversion that looks like any other number.
 
-const ALL_ONES = 'FFFF';
-
 /** In a signed register the same bits are -1. */
-function unsignedWord(code: string) {
+function unsignedNumber(code: string) {
   const register = getRegisterByAddress(parseProtocol(code) ?? Number.NaN);
-  return register?.type === 'U' && register.size === 1 ? register : undefined;
+  return register?.type === 'U' ? { register, allOnes: 'FFFF'.repeat(register.size) } : undefined;
 }
 
 /** By the registers of a read through the cloud. */
 export function holdsAllOnes(code: string, registers: DeviceValues): boolean {
-  const register = unsignedWord(code);
-  return !!register && String(registers[register.address]).toUpperCase() === ALL_ONES;
+  const number = unsignedNumber(code);
+  return !!number && String(registers[number.register.address]).toUpperCase() === number.allOnes;
 }
 
 /** By the value of a read on a direct connection: the link cuts its decimals, the relay rounds them. */
 export function readsAllOnes(code: string, value: unknown): boolean {
-  const register = unsignedWord(code);
-  if (!register) return false;
-  const relayed = parseSingleRegisterValue(ALL_ONES, register, registerScale(register.address));
-  return [keepDecimals(0xffff, register), relayed].map(Number).includes(Number(value));
+  const number = unsignedNumber(code);
+  if (!number) return false;
+  const { register, allOnes } = number;
+  const relayed = parseSingleRegisterValue(allOnes, register, registerScale(register.address));
+  return [keepDecimals(Number.parseInt(allOnes, 16), register), relayed].map(Number).includes(Number(value));
 }
 
 /** A read in which the numbers that were never set are empty. */
@@ -34,3 +33,7 @@ export function withoutNeverSet(read: DeviceValues, settings: SettingMap, isNeve
   const unset = Object.keys(read).filter((code) => isNumber(code) && isNeverSet(code));
   return unset.length === 0 ? read : Object.assign({}, read, Object.fromEntries(unset.map((code) => [code, null])));
 }
+
+/** A read for a page that only shows it: null for each number that was never set. */
+export const readWithoutNeverSet = <Values extends DeviceValues>(read: Values): Values =>
+  Object.fromEntries(Object.entries(read).map(([code, value]) => [code, readsAllOnes(code, value) ? null : value])) as Values;

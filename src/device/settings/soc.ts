@@ -49,7 +49,7 @@ export function afterMigration(context: SettingContext): SettingContext {
 /** A limit as it stands on the page; NaN, which conflicts with nothing, when there is none. The device says 0 for none. */
 function limit(context: SettingContext, code: string, channel: Channel): number {
   const key = codeOf(code, channel);
-  return context.changes?.[key]?.valueName ? currentNumber(context, key) : asNumber(context.values[key]) || Number.NaN;
+  return (context.changes?.[key]?.valueName ? currentNumber(context, key) : asNumber(context.values[key])) || Number.NaN;
 }
 
 const isOn = (context: SettingContext, code: string, channel: Channel) => asNumber(currentValue(context, codeOf(code, channel))) === 1;
@@ -68,7 +68,7 @@ export const getLeaveStopSOCConflict: Conflict = (context, value, channel = 1) =
   !isSecondDevice(context.sn) && (value > onGridFloor(context, channel) || value > chargeEnd(context, channel));
 
 export const getChargedEndSocConflict: Conflict = (context, value, channel = 1) =>
-  !isSecondDevice(context.sn) && (value < onGridFloor(context, channel) || value < offGridFloor(context, channel));
+  !isSecondDevice(context.sn) && value !== 0 && (value < onGridFloor(context, channel) || value < offGridFloor(context, channel));
 
 const noConflict = (conflict: Conflict, channel: Channel): Pick<SettingDefinition, 'settingValueRule'> => ({
   settingValueRule: [{ invalidCheck: (value, context) => conflict(context, value, channel), msg: 'directConnection.socConflict' }],

@@ -1,5 +1,6 @@
 import type { StationDeviceNode } from '../../core/cloud/stationDeviceRecords';
 import { meterWithoutType, needsAppearance, withDiscovered } from './add/entries';
+import { foundEntries } from './add/foundEntries';
 import { cardActionsOf, cardFigures, socOf, type Viewer } from './card/cardRules';
 import { entriesOf, tabsOf } from './list/listRules';
 import { effectivePort, portOptions } from './ports/portRules';
@@ -152,4 +153,15 @@ describe('adding', () => {
     const alone = [port('DO_1', undefined, false), port('DO_1', 'SMART_LOAD', false), port('DO_1')];
     expect(alone.map((only) => held([only]))).toEqual(['DO_1', undefined, undefined]);
   });
+});
+
+test('what is found over Bluetooth is there when it has a number; a cabinet goes by its name without one', () => {
+  const never = '\xff'.repeat(16);
+  const found = (values: object, link: 'logger' | 'cabinet', name: string) =>
+    foundEntries(link, values as Record<string, unknown>, '1', name).map(({ sn }) => sn);
+  expect(found({ SN: `${first}\0`, DeviceSN: never }, 'logger', first)).toEqual([first]);
+  expect(found({ BatteryCabinetY4NKSN: never, BatteryCabinetBESS: never, DeviceSN: logger }, 'cabinet', cabinet)).toEqual([
+    cabinet,
+    logger,
+  ]);
 });

@@ -2,7 +2,7 @@ import type { Register } from '../../device/link/registers/row';
 import { getRegisterByAddress } from '../../device/link/registers/table';
 import { encodeValue, textToBytes, toHex } from '../../device/link/values';
 import { wifiBars } from '../../ui/shared/icons/WifiSignal';
-import { editedForm, type LanForm } from './lan/lanForm';
+import { editedForm, type LanForm, lanForm } from './lan/lanForm';
 import { followProgress } from './progress/progress';
 import { nameToWrite, parseScanResult, passwordFault } from './wifi/networks';
 
@@ -22,11 +22,16 @@ test('a name that is no UTF-8 goes back to the logger as it came', () => {
   expect(toHex(encodeValue(getRegisterByAddress('62272') as Register, nameToWrite(network)) ?? textToBytes(''))).toMatch(/^D6D0CEC4(00)+$/);
 });
 
+test('an address that was never set is empty', () => {
+  const { IP, SubnetMask, DNS } = lanForm('Inverter', { InverterIP: 0xffffffff, InverterSubnetMask: 0, InverterDNS: 0x0a000001 });
+  expect([IP, SubnetMask, DNS]).toEqual(['', '', '10.0.0.1']);
+});
+
 test('a gateway is filled in for a changed address, and never over a typed one', () => {
   const held = { isDhcp: false, IP: '10.0.5.7', SubnetMask: '255.255.0.0', Gateway: '10.0.0.1', DNS: '' };
   const gateway = (edits: Partial<LanForm>, fillsGateway = true) => editedForm(held, edits, fillsGateway).Gateway;
-  expect([{}, { IP: '10.0.5.7' }, { IP: '10.0.5' }, { IP: '10.0.6.7' }].map((edits) => gateway(edits))).toEqual([
-    ...['10.0.0.1', '10.0.0.1', '10.0.0.1', '10.0.6.1'],
+  expect([{}, { IP: '10.0.5.7' }, { IP: '10.0.5' }, { IP: '10.0.5.8' }, { IP: '10.0.6.7' }].map((edits) => gateway(edits))).toEqual([
+    ...['10.0.0.1', '10.0.0.1', '10.0.0.1', '10.0.0.1', '10.0.6.1'],
   ]);
   expect(gateway({ IP: '10.0.6.7', Gateway: '10.0.0.9' })).toBe('10.0.0.9');
   expect(gateway({ IP: '10.0.6.7' }, false)).toBe('10.0.0.1');
@@ -48,7 +53,7 @@ test.each([
   [2, 1, 4, { step: 'online' }],
   [3, 1, 2, { step: 2, failure: 'fail' }],
   [1, 14, 41, { step: 2, failure: 'timeout' }],
-  [5, 1, 44, { step: 2, failure: 'fail' }],
+  [0xffff, 14, 44, { step: 2, failure: 'fail' }],
 ])('a logger that answers %i is read %i times and ends after %i s', async (state, reads, seconds, end) => {
   jest.useFakeTimers({ now: 0 });
   const readState = jest.fn(async () => state);
@@ -61,11 +66,11 @@ test.each([
 });
 
 test.each([
-  ['twice', 2, { step: 'online' }],
-  ['for good', 99, { step: 2, failure: 'fail' }],
-])('a logger that is silent %s', async (_, times, end) => {
+  ['is silent twice', [undefined, undefined, 2], { step: 'online' }],
+  ['is silent for good', [], { step: 2, failure: 'fail' }],
+  ['tells no state once', [0xffff, 2], { step: 'online' }],
+])('a logger that %s', async (_, states: unknown[], end) => {
   jest.useFakeTimers();
-  const states = [...Array(times).fill(undefined), 2];
   let last: unknown;
   followProgress({ readState: async () => states.shift(), hasLastStep: true, onChange: (progress) => (last = progress) });
   await jest.advanceTimersByTimeAsync(300_000);

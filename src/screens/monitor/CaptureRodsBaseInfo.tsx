@@ -4,6 +4,7 @@ import { DeviceApi } from '../../core/cloud/deviceApi';
 import { useAnswer } from '../../core/hooks/useAnswer';
 import { useIsStaff } from '../../core/session/rights';
 import { useAppSelector } from '../../core/store';
+import { realSnOf } from '../../device/identity/snLayout';
 import { useI18nFormat } from '../../i18n';
 import { permissionsAction } from '../../ui/shared/rights/permissions';
 import { loggerCards } from './baseRows';
@@ -21,7 +22,7 @@ export default function CaptureRodsBaseInfo({ navigation, route }: ScreenProps<'
   const info = useAnswer(sn, { load: () => DeviceApi.getCaptureRodsInfo({ sn }) });
 
   const openParameters = () => {
-    const target = (isWexMor && deviceRealSn) || sn;
+    const target = realSnOf({ sn, deviceRealSn });
     const params = { sn: target, status, deviceId: id, deviceName: name ?? deviceName, australiaDevice, isShare };
     navigation.navigate('/screens/paramsController/index', params);
   };

@@ -124,6 +124,15 @@ describe('export limit', () => {
       '[-30.0, 150.0]',
       200,
     ],
+    [
+      'master, system never set',
+      { role: 2 },
+      { upPowerPct: '50.0', systemRatedPower: 0xffffffff },
+      { upPowerPct: '50.0' },
+      '%',
+      '[-100.0, 100.0]',
+      500,
+    ],
     ['master, system unknown', { role: 2 }, { upPowerPct: '50.0' }, { upPowerPct: '50.0' }, '%', '[-100.0, 100.0]', 500],
     [
       'master, old firmware',

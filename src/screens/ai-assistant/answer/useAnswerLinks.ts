@@ -1,4 +1,3 @@
-import { isWexMor } from '../../../base/brandFeatures';
 import { navigate, navigationRef, openRoute } from '../../../base/navigationRef';
 import type { RouteName } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
@@ -6,6 +5,7 @@ import { useHandlers } from '../../../core/hooks/useHandlers';
 import { rightTo } from '../../../core/session/rights';
 import { store } from '../../../core/store';
 import { isOwner as selectIsOwner } from '../../../core/store/app';
+import { realSnOf } from '../../../device/identity/snLayout';
 import { readRelayed } from '../../../device/link/relay/relay';
 import { i18nFormat } from '../../../i18n';
 import { openLink } from '../../../platform/system';
@@ -30,7 +30,7 @@ async function prepareDevicePage(link: DeviceLink): Promise<(() => void) | undef
     return record.deviceType === 'CHARGING_STATION' ? () => navigate('/charging/advanceSetting', { sn: link.sn, isShare }) : undefined;
   }
 
-  const sn = (isWexMor && record.deviceRealSn) || record.sn;
+  const sn = realSnOf(record) ?? '';
   const { status, ratedPower, deviceId, deviceName } = record;
   const open = (route: RouteName, page?: object) => () =>
     openRoute(route, { sn, status, ratedPower, deviceId, deviceName, isShare, ...page });

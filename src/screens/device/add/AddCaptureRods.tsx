@@ -28,7 +28,7 @@ export default function AddCaptureRods({ navigation, route }: ScreenProps<'/stat
   const [entries, setEntries] = useState<FoundEntry[]>([]);
   const read = useLoggerRead(
     () => readLogger(device, LINK_FIELDS[link]),
-    (values) => setEntries(foundEntries(link, values, stationId)),
+    (values) => setEntries(foundEntries(link, values, stationId, device?.name)),
   );
   const { row, add, isBusy, dialog } = useAddList(stationId, entries, setEntries);
 

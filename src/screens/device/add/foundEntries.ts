@@ -29,8 +29,11 @@ const KINDS = ['STORAGE_INVERTER', 'GRID_INVERTER', 'BATTERY', 'SMART_DEVICE_MET
 const kindOf = (sn: string) =>
   KINDS.find((kind) => kind === InverterTypeEnum[SNParseUtil.parse(sn).productType ?? InverterTypeEnum.UNKNOWN]);
 
-/** The linked device and its module. One whose serial number is empty is not there. */
-export function foundEntries(link: LinkKind, values: Record<string, unknown>, stationId: string): FoundEntry[] {
+/**
+ * The linked device and its module. One whose serial number is empty is not there; a cabinet that was never given one goes by `name`, which
+ * it shows over Bluetooth.
+ */
+export function foundEntries(link: LinkKind, values: Record<string, unknown>, stationId: string, name = ''): FoundEntry[] {
   const text = (field: string) => normalizeRegisterSn(values[field]);
   const entry = (sn: string, code: string, type: string | undefined, bessSN?: string): FoundEntry => ({
     stationId,
@@ -42,7 +45,7 @@ export function foundEntries(link: LinkKind, values: Record<string, unknown>, st
     deviceType: SNParseUtil.parse(sn, bessSN).parentBrand,
     bessSN,
   });
-  const sn = text(LINK_FIELDS[link][0]);
+  const sn = text(LINK_FIELDS[link][0]) || (link === 'cabinet' ? name : '');
   const type = link === 'U7PK' && kindOf(sn) !== 'STORAGE_INVERTER' ? 'GRID_INVERTER' : kindOf(sn);
   const device = entry(sn, text('checkCode'), type, getBessSN(values) || undefined);
   const moduleSn = text(link === 'wexmor' ? 'Communication_ODM_SN' : 'DeviceSN');

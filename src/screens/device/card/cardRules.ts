@@ -1,6 +1,6 @@
 import { isStaff } from '../../../core/session/rights';
 import { isJ7PC, isY4NPBattery } from '../../../device/identity/deviceTypes';
-import { seriesOf } from '../../../device/identity/snLayout';
+import { realSnOf, seriesOf } from '../../../device/identity/snLayout';
 import { type DeviceListRecord, isInverter, isOnPort, withUnit } from '../shared/deviceRecord';
 
 export type CardAction = 'settings' | 'edit' | 'swap' | 'delete';
@@ -20,7 +20,11 @@ const ACTIONS: Record<CardAction, (device: DeviceListRecord, viewer: Viewer) => 
   },
   edit: mayChange,
   swap: (device, viewer) =>
-    !viewer.isOwner && isStaff(viewer) && isInverter(device) && device.status === 'OFFLINE' && !['43', '44'].includes(seriesOf(device.sn)),
+    !viewer.isOwner &&
+    isStaff(viewer) &&
+    isInverter(device) &&
+    device.status === 'OFFLINE' &&
+    !['43', '44'].includes(seriesOf(realSnOf(device))),
   delete: (device, viewer) => mayChange(device, viewer) && !isY4NPBattery(device.sn),
 };
 

@@ -1,4 +1,5 @@
 import { accessPortOf } from '../../../device/settings/local/diesel';
+import { readWithoutNeverSet } from '../../../device/settings/neverSet';
 import { asNumber } from '../../../device/settings/rules/judge';
 import type { DeviceValues } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
@@ -38,7 +39,8 @@ export const liveFields = [
   ...table.flatMap(([prefix, , , columns]) => columns.map((column) => prefix + column)),
 ];
 
-export function onSiteValues(values: DeviceValues) {
+export function onSiteValues(read: DeviceValues) {
+  const values = readWithoutNeverSet(read);
   const figure = ([field, label, decimals, unit]: Row) => ({ label: i18nFormat(label), value: rounded(values[field], decimals), unit });
   const port = accessPortOf(values);
   const knowsPort = !Number.isNaN(asNumber(values.Do1Value));

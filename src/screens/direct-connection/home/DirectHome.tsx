@@ -6,6 +6,7 @@ import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { charsAt } from '../../../device/identity/snLayout';
 import { directConnect } from '../../../device/link/connection';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
+import { readWithoutNeverSet } from '../../../device/settings/neverSet';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { InfoList } from '../../../ui/classic/InfoList';
@@ -49,9 +50,10 @@ export default function DirectHome({ navigation, route }: ScreenProps<'directCon
   useDeviceTab({ navigation });
 
   const refresh = useCallback(async () => {
-    const values = await readDevice(fieldsToRead());
+    const read = await readDevice(fieldsToRead());
     // Lines that go on moving would say that the numbers are of now.
-    if (!values) return setPowerData(undefined);
+    if (!read) return setPowerData(undefined);
+    const values = readWithoutNeverSet(read);
     setKnown((before) => ({ ...before, ...answered(values) }));
     const device = connectedDevice(values);
     keepSessionFacts(device.sn, values);

@@ -1,3 +1,4 @@
+import { readsAllOnes } from '../../../device/settings/neverSet';
 import type { DeviceValues } from '../../../device/settings/types';
 import { getDirectLoginAttemptsKey, getDirectLoginStoredPassword, type LoginRole, type PasswordPlace } from './loginRegisters';
 
@@ -39,7 +40,8 @@ export function judgeLogin({ role, from, showPWD, isTBQ, typed, values, factoryP
   if (!showPWD) {
     return role === 'OWNER' || isFactoryPassword ? { kind: 'passed', resetsAttempts: false } : { kind: 'wrong' };
   }
-  const attempts = Number(values[getDirectLoginAttemptsKey(role)]) || 0;
+  const counter = getDirectLoginAttemptsKey(role);
+  const attempts = readsAllOnes(counter, values[counter]) ? 0 : Number(values[counter]) || 0;
   if (attempts >= MOST_ATTEMPTS) return { kind: 'locked' };
   if (stored === undefined) return { kind: 'unread' };
   if (stored !== typed) return { kind: 'miscounted', attempts: attempts + 1 };

@@ -1,5 +1,10 @@
 import { judgeLogin, type LoginAttempt } from './judgeLogin';
-import { getDirectLoginPasswordReadParams, getDirectLoginPasswordWriteParams, getDirectLoginShowPWD } from './loginRegisters';
+import {
+  getDirectLoginPasswordReadParams,
+  getDirectLoginPasswordWriteParams,
+  getDirectLoginShowPWD,
+  serialNumberOf,
+} from './loginRegisters';
 
 const attempt: LoginAttempt = {
   role: 'DISTRIBUTOR',
@@ -15,6 +20,12 @@ test.each<[string, Partial<LoginAttempt>, object]>([
   ['the right password', {}, { kind: 'passed', resetsAttempts: true }],
   ['a wrong one', { typed: 'abcd1234' }, { kind: 'miscounted', attempts: 5 }],
   ['a wrong one, with no count read', { typed: 'x', values: { distributorPassword: 'y' } }, { kind: 'miscounted', attempts: 1 }],
+  [
+    'a count that was never written',
+    { values: { ...attempt.values, distributorPasswordAttempts: 0xffff } },
+    { kind: 'passed', resetsAttempts: true },
+  ],
+  ['a password that was never written', { values: { distributorPassword: '\xff'.repeat(8) } }, { kind: 'unread' }],
   ['a locked role', { values: { ...attempt.values, distributorPasswordAttempts: 5 } }, { kind: 'locked' }],
   ['a password that the device does not tell', { values: { distributorPassword: null } }, { kind: 'unread' }],
   ['the factory password', { typed: '123456', values: { distributorPassword: '123456' } }, { kind: 'mustChange' }],
@@ -30,7 +41,7 @@ test.each<[string, Partial<LoginAttempt>, object]>([
 
 test('which devices keep passwords, and where', () => {
   const [inverter, energyModule] = ['A112407001230037', 'A1M2407010431007'];
-  expect([22, 23, 'x'].map((version) => getDirectLoginShowPWD(version, inverter))).toEqual([false, true, false]);
+  expect([22, 23, 'x', 0xffff].map((version) => getDirectLoginShowPWD(version, inverter))).toEqual([false, true, false, false]);
   expect([0x00ff, 0x0100].map((version) => getDirectLoginShowPWD(version, energyModule))).toEqual([false, true]);
   expect(getDirectLoginPasswordReadParams('DISTRIBUTOR', { showPWD: false, isTBQ: false })).toEqual(['distributorPassword']);
   expect(getDirectLoginPasswordReadParams('OWNER', { showPWD: true, isTBQ: true })).toEqual([
@@ -42,3 +53,12 @@ test('which devices keep passwords, and where', () => {
     distributorPasswordAttempts: 0,
   });
 });
+
+test.each([
+  ['A112407001230037\0', 'A112407030341017', 'A112407001230037'],
+  ['\xff'.repeat(16), 'A112407030341017', 'A112407030341017'],
+  ['0'.repeat(16), 'A112407030341017', 'A112407030341017'],
+  ['\0'.repeat(16), 'A112407030341017', ''],
+  ['\xff'.repeat(16), 'A1L24071906000A7', ''],
+  ['\xff'.repeat(16), undefined, ''],
+])('a device that tells %j and is called %s', (told, name, sn) => expect(serialNumberOf(told, name)).toBe(sn));

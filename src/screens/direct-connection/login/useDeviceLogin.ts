@@ -6,12 +6,11 @@ import { StorageUtils } from '../../../base/storage';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { checkNeedUpgrade } from '../../../device/firmware/needUpgrade';
-import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { startBleTimer } from '../../../device/link/ble';
 import { changeConnection } from '../../../device/link/connection';
 import { readPatiently } from '../../../device/link/link';
-import { takeTarget } from '../../../device/link/protocol';
+import { type Target, takeTarget } from '../../../device/link/protocol';
 import { closeTcp } from '../../../device/link/tcp';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
@@ -21,10 +20,13 @@ import { judgeLogin, type ReachedBy } from './judgeLogin';
 import {
   getDirectLoginAttemptsKey,
   getDirectLoginPasswordReadParams,
+  getDirectLoginPasswordWriteKey,
   getDirectLoginShowPWD,
   getDirectLoginStoredPassword,
   identity,
+  knowsModuleVersion,
   type LoginRole,
+  serialNumberOf,
 } from './loginRegisters';
 import type { ChangedPassword } from './useNewPassword';
 
@@ -45,6 +47,14 @@ declare module '../../../base/routes' {
 }
 
 export type DeviceLoginProps = ScreenProps<'/directConnection/userLogin'>;
+
+/** What says that a device keeps its own passwords while its module's version is unknown. Undefined: no answer. */
+async function hasOwnPassword(target: Target, role: LoginRole, isTBQ: boolean): Promise<boolean | undefined> {
+  const { values, failure } = await readPatiently((some) => target.read(some), [getDirectLoginPasswordWriteKey(role, isTBQ)]);
+  if (failure && failure !== 'refused') return undefined;
+  const password = getDirectLoginStoredPassword(values, role, isTBQ);
+  return password !== undefined && password !== Config.DEFAULT_DEVICE_PASSWORD;
+}
 
 const refuse = (key: string) => showToast({ title: i18nFormat(key), type: 'error' });
 
@@ -96,13 +106,20 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
     const place = { showPWD: keepsPasswords, isTBQ };
     const fields = [...getDirectLoginPasswordReadParams(role, place), ...identity];
     const { values, failure } = await latest(readPatiently((some) => target.read(some), fields));
-    const sn = normalizeRegisterSn(isTBQ ? values.DeviceSN : values.SN);
+    const sn = serialNumberOf(isTBQ ? values.DeviceSN : values.SN, device?.name);
     if ((failure && failure !== 'refused') || !sn) return fail('login.fail');
 
     // The version may not have been readable when the device was connected.
-    if (!keepsPasswords && !isOverWifi && getDirectLoginShowPWD(values.ModuleFirmwareVersionMain, device?.name)) {
-      setShowPWD(true);
-      return typed ? login(true) : fail('login.pwdEmpty');
+    if (!keepsPasswords && !isOverWifi) {
+      const version = values.ModuleFirmwareVersionMain;
+      const keepsOwn = knowsModuleVersion(version)
+        ? getDirectLoginShowPWD(version, device?.name)
+        : await latest(hasOwnPassword(target, role, isTBQ));
+      if (keepsOwn === undefined) return fail('login.fail');
+      if (keepsOwn) {
+        setShowPWD(true);
+        return typed ? login(true) : fail('login.pwdEmpty');
+      }
     }
 
     const outcome = judgeLogin({ ...place, role, from, typed, values, factoryPassword: Config.DEFAULT_DEVICE_PASSWORD });

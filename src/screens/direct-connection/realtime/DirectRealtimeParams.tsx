@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { numberFormatter } from '../../../base/numbers';
 import type { ScreenProps } from '../../../base/routes';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
+import { readWithoutNeverSet } from '../../../device/settings/neverSet';
 import { useI18nFormat } from '../../../i18n';
 import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
 import { RefreshView } from '../../../ui/classic/RefreshView';
@@ -24,7 +25,7 @@ export default function DirectRealtimeParams({ navigation }: ScreenProps) {
 
   const refresh = useCallback(async () => {
     const answer = await readDevice(readingFields(connectedDevice()));
-    if (answer) setValues(answer);
+    if (answer) setValues(readWithoutNeverSet(answer));
   }, [readDevice]);
   useFocusEffect(
     useCallback(() => {

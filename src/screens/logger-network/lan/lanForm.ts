@@ -15,8 +15,10 @@ export type LanForm = Record<(typeof ADDRESS_ROWS)[number]['key'], string> & { i
 
 export const lanFields = (prefix: LanPrefix) => [`${prefix}DHCP`, ...ADDRESS_ROWS.map(({ key }) => prefix + key)];
 
-/** 0 is an address that was never set. */
-const toAddress = (value: unknown) => (typeof value === 'number' && value > 0 ? numberToAddress(value) : '');
+/** An address that was never set is 0, or all ones. */
+const toAddress = (value: unknown) => (typeof value === 'number' && value > 0 && value < 0xffffffff ? numberToAddress(value) : '');
+
+const networkOf = (address: string) => address.slice(0, address.lastIndexOf('.'));
 
 export function lanForm(prefix: LanPrefix, values: Record<string, unknown> = {}): LanForm {
   const [IP, SubnetMask, Gateway, DNS] = ADDRESS_ROWS.map(({ key }) => toAddress(values[prefix + key]));
@@ -30,7 +32,9 @@ export function lanForm(prefix: LanPrefix, values: Record<string, unknown> = {})
 export function editedForm(held: LanForm, edits: Partial<LanForm>, fillsGateway: boolean): LanForm {
   const form = { ...held, ...edits };
   if (!fillsGateway || edits.Gateway !== undefined || form.IP === held.IP || !isValidIP(form.IP)) return form;
-  return { ...form, Gateway: form.IP.replace(/\d+$/, isValidIP(held.Gateway) ? held.Gateway.split('.')[3] : '1') };
+  if (!isValidIP(held.Gateway)) return { ...form, Gateway: `${networkOf(form.IP)}.1` };
+  if (networkOf(form.IP) === networkOf(held.IP)) return form;
+  return { ...form, Gateway: `${networkOf(form.IP)}.${held.Gateway.split('.')[3]}` };
 }
 
 export const isComplete = (form: LanForm) => form.isDhcp || ADDRESS_ROWS.every(({ key }) => isValidIP(form[key]));

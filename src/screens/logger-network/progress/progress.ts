@@ -1,5 +1,3 @@
-import { isGiven } from '../../../base/values';
-
 /** Phone to logger, logger to router, router to cloud; then the logger is online. */
 export type Progress = {
   step: 1 | 2 | 3 | 'online';
@@ -41,12 +39,10 @@ export function followProgress({ readState, hasLastStep, onChange }: Options): (
   async function poll(count: number) {
     const state = await readState();
     if (isStopped) return;
-    if (state === CONNECTED) settle({ step: hasLastStep ? 3 : 'online' });
-    if (state === FAILED) settle({ step: 2, failure: 'fail' });
-    const isJoining = state === UNSTARTED || state === UNDER_WAY;
-    if (!isJoining && isGiven(state)) return;
+    if (state === CONNECTED) return settle({ step: hasLastStep ? 3 : 'online' });
+    if (state === FAILED) return settle({ step: 2, failure: 'fail' });
     if (count < MOST_READS) next = setTimeout(() => poll(count + 1), READ_AGAIN);
-    else if (isJoining) settle({ step: 2, failure: 'timeout' });
+    else if (state === UNSTARTED || state === UNDER_WAY) settle({ step: 2, failure: 'timeout' });
   }
 
   onChange({ step: 1 });

@@ -14,8 +14,8 @@ export type CardView = {
   mayCorrect: (batterySn: string) => boolean;
 };
 
-/** What decides which cards and rows a device has: its serial number, and what the newest reply says. */
-export function factsOf(sn: string, reply: RealTimeReply) {
+/** What decides which cards and rows a device has: its serial numbers, and what the newest reply says. */
+export function factsOf(sn: string, realSn: string, reply: RealTimeReply) {
   const { productType, xiang, lu } = SNParseUtil.parse(sn);
   const [isGrid, isStorage] = [isGridInverter(sn), isStorageInverter(sn)];
   const role = isStorage && reply.item(2, 20).value;
@@ -23,9 +23,9 @@ export function factsOf(sn: string, reply: RealTimeReply) {
     isGrid,
     isStorage,
     isGeneric: productType === InverterTypeEnum.SMART_DEVICE_METER || productType === InverterTypeEnum.SMART_DEVICE_COLLECTOR,
-    hasPv: !isGen2AC(sn),
-    hasTwoBatteries: hasTwoBatteries(sn),
-    hasThreeStrings: seriesOf(sn) === '43',
+    hasPv: !isGen2AC(realSn),
+    hasTwoBatteries: hasTwoBatteries(realSn),
+    hasThreeStrings: seriesOf(realSn) === '43',
     isSecondMaker: isSecondDevice(sn),
     // For a model that the app does not know, the reply tells.
     phases: xiang || contentsOf(reply.item(4, 1)).length,

@@ -6,9 +6,14 @@ import { genericCards } from './genericCards';
 import { inverterCards } from './inverterCards';
 
 /** Which value of a real-time reply shows in which card. Both looks only draw what comes out. */
-export function selectCards(sn: string, groups: readonly (RealTimeGroup | null)[], view: CardView): { updated: string; cards: InfoCard[] } {
+export function selectCards(
+  sn: string,
+  groups: readonly (RealTimeGroup | null)[],
+  view: CardView,
+  realSn = sn,
+): { updated: string; cards: InfoCard[] } {
   const reply = readReply(groups);
-  const device = { ...reply, ...factsOf(sn, reply), ...view };
+  const device = { ...reply, ...factsOf(sn, realSn, reply), ...view };
   const time = timeText(reply.updateTime, view.datePattern, device.isGeneric ? undefined : reply.flag('updateTimeUTC'));
   const cards = device.isGeneric ? genericCards(device) : inverterCards(device);
   return {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
-import { isWexMor } from '../../../base/brandFeatures';
 import type { Navigation } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
+import { realSnOf } from '../../../device/identity/snLayout';
 import { readRelayed } from '../../../device/link/relay/relay';
 import { useLook } from '../../../ui/look/look';
 import { useIsShared } from '../../device/shared/useIsShared';
@@ -16,7 +16,7 @@ export function useParameterEntry(device: DeviceParams & { sn: string }, navigat
   now.current = { device, isShare: useIsShared(device.stationId, device.isShare) };
 
   const open = async () => {
-    const sn = (isClassic && isWexMor && device.deviceRealSn) || device.sn;
+    const sn = isClassic ? realSnOf(device) : device.sn;
     if (!sn) return;
     const { values, failure } = await readRelayed(sn, ['SN']);
     if (failure || !navigation.isFocused() || now.current.device.sn !== device.sn) return;

@@ -5,6 +5,7 @@ import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useAppSelector } from '../../../core/store';
 import { hasTwoBatteries } from '../../../device/identity/deviceTypes';
+import { realSnOf } from '../../../device/identity/snLayout';
 import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { useLook } from '../../../ui/look/look';
 import { batteryList } from '../shared/batteryLists';
@@ -16,23 +17,24 @@ import { hasSubDevices } from './deviceFacts';
 import { selectCards } from './selectCards';
 
 /** The live values of a device as cards, the devices below it, and where its rows lead. */
-export function useRealTime({ sn, meterType }: DeviceParams & { sn: string }, navigation: Navigation) {
+export function useRealTime({ sn, deviceRealSn, meterType }: DeviceParams & { sn: string }, navigation: Navigation) {
   // For a new render when the language changes.
   useI18nFormat();
   const look = useLook();
   const datePattern = useAppSelector(({ app }) => app.dateType);
   const [isCalibrationTold, setCalibrationTold] = useState(false);
   const values = useAnswer(sn, { onFocus: true, load: () => DeviceApi.getInverterDetailInfo({ sn }) });
+  const realSn = realSnOf({ sn, deviceRealSn });
   const showsSubDevices = hasSubDevices(sn, meterType);
   const subDevices = useAnswer(showsSubDevices && sn, { load: async () => listOf((await DeviceApi.getSubDevices(sn))?.content) });
   const refresh = async () => {
     await Promise.all([values.refresh(), subDevices.refresh()]);
   };
-  const capacity = useBatCapModal({ sn, navigation, onRefresh: refresh, hasDoubleBattery: hasTwoBatteries(sn) });
+  const capacity = useBatCapModal({ sn, navigation, onRefresh: refresh, hasDoubleBattery: hasTwoBatteries(realSn) });
   const groups = values.value ?? [];
 
   return {
-    ...selectCards(sn, groups, { look, t: i18nFormat, datePattern, mayCorrect: capacity.showBatCapIcon }),
+    ...selectCards(sn, groups, { look, t: i18nFormat, datePattern, mayCorrect: capacity.showBatCapIcon }, realSn),
     source: { ...values, refresh },
     isEmpty: !hasAnyValue(groups),
     subDevices: showsSubDevices ? subDevices : undefined,
