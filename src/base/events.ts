@@ -6,6 +6,8 @@ export interface AppEvents {
   sessionEnded: true;
   /** The link to the device broke, and could not be restored by itself. */
   linkLost: true;
+  /** A change was sent to the cloud, and its answer got lost: whoever shows what it may concern looks again. */
+  changeInDoubt: undefined;
   /** The sign-in page has come to the front. */
   loginShown: undefined;
 }

@@ -14,7 +14,7 @@ export type ToastOptions = {
   onPress?: (id: string) => void;
   /** Draws this toast alone. */
   renderToast?: (toast: ToastRecord) => ReactNode;
-  /** Background of the host's own plain toast. */
+  /** Background of the plain toast. */
   normalColor?: string;
 };
 export type ToastRecord = ToastOptions & { id: string; message: string };
@@ -39,7 +39,7 @@ export function registerToastHost(host: ToastHostHandle) {
   };
 }
 
-/** The toast host of the app root, for any code. While the app starts there is none: the first one shows what has been said. */
+/** The toasts, for any code. While the app starts there is none: the first one shows what has been said. */
 export const toastHost: ToastHostHandle = {
   show: (message, options) => {
     const host = hosts.at(-1);
@@ -49,7 +49,9 @@ export const toastHost: ToastHostHandle = {
   hide: (id) => {
     for (const host of hosts) host.hide(id);
   },
-  hideAll: () => hosts.at(-1)?.hideAll(),
+  hideAll: () => {
+    for (const host of hosts) host.hideAll();
+  },
 };
 
 /** A toast whose host has closed goes on, under the same id, on the newest one that is left. */

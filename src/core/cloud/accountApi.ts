@@ -43,7 +43,7 @@ const tell = (url: string, params: Record<string, unknown>) => act('own', url, p
 /** Calls about the signed-in account. Every password in them has passed through `passwordFormat`. */
 export const AccountApi = {
   login: (data: { account: string; pwd: string }) =>
-    post<[token: string | null, userType: string | null]>('own', '/app/user/login', data, { needsBody: true }),
+    post<[token: string | null, userType: string | null]>('own', '/app/user/login', data, { needsBody: true, changes: false }),
   checkToken: () => read<boolean | null>(asIs, '/common/check_token'),
   checkSteps: () =>
     read<SetUpFlags | null>(
@@ -51,17 +51,17 @@ export const AccountApi = {
       '/app/user/check/steps',
     ),
 
-  getEmailCode: (params: { account: string; codeType: MailCodeKind }) => act('own', '/app/user/email', params),
+  getEmailCode: (params: { account: string; codeType: MailCodeKind }) => act('own', '/app/user/email', params, { changes: false }),
   userResetPwd: (data: { account: string; mailCode: string; password: string; repeatPassword: string }) =>
     post('own', '/app/user/resetpwd', data),
   registerByEmail: (data: object) => post('own', '/app/user/register/by_email', data),
   registerByOrg: (data: object) => post('own', '/app/organization/register', data),
-  validOldAccount: (data: { pwd: string }) => post('own', '/app/user/valid/account', data),
+  validOldAccount: (data: { pwd: string }) => post('own', '/app/user/valid/account', data, { changes: false }),
   deleteAccount: (params: { mailCode: string }) => act('own', '/app/user/delete', params),
 
   modifyPwdFirst: (data: { newPassword: string; repeatPassword: string }) => post('own', '/app/user/modify/twoPwd', data),
   modifyPwd: (data: { newPassword: string; oldPassword: string; repeatPassword: string }) => post('own', '/app/user/modify/pwd', data),
-  validOldEmailCode: (data: { email: string; code: string }) => post('own', '/app/user/valid/code', data),
+  validOldEmailCode: (data: { email: string; code: string }) => post('own', '/app/user/valid/code', data, { changes: false }),
   modifyAccount: (data: { oldAccount: string; account: string; mailCode: string }) => post('own', '/app/user/modify/account', data),
   modifyAccountName: (params: { accountName: string }) => act('own', '/app/user/modify/accountName', params),
   modifyAccountImage: (params: { accountImage: string }) => act('own', '/app/user/modify/accountImage', params),
@@ -84,13 +84,13 @@ export const getPermission = async (isQuiet = false): Promise<Permissions> =>
 
 /** Not repeated: the start of the app waits for it. */
 export const getAppVersionsById = (params: { appId: string }) =>
-  act<AppVersionInfo | null>('own', '/appVersion/getAppVersionsById', params);
+  act<AppVersionInfo | null>('own', '/appVersion/getAppVersionsById', params, { changes: false });
 
 export const queryUnreadCount = () =>
   read<UnreadMessageSummary>(unreadShape, '/system/message/unread/count', undefined, { needsBody: true });
 
 /** The announcement is not shown to the user again. */
-export const noRemind = (params: { messageId: string }) => act('own', '/system/message/remind', params);
+export const noRemind = (params: { messageId: string }) => act('own', '/system/message/remind', params, { changes: false });
 
 /** The user's preferences. */
 export const UserSettingApi = {
@@ -107,7 +107,7 @@ export const UserSettingApi = {
       apiPath`/app/user/country/default/${country.split('.')[3] ?? ''}`,
     ),
   /** The user wants no more reminders of the parameter disclaimer. */
-  statementDeny: () => post('own', '/app/user/modify/statementDeny'),
+  statementDeny: () => post('own', '/app/user/modify/statementDeny', undefined, { changes: false }),
   editAiAgentConfig: (enable: boolean) => post('own', '/ai_agent/config/edit', { enable }),
   editMessageLanguage: (language: string) => tell('/system/message/_edit/language', { language }),
   pushCid: (params: { cid: string }) => tell('/getui/bind', params),

@@ -7,7 +7,8 @@ import type { Shape } from './shape';
  * only `read` and `readByPost` are repeated after a time-out.
  *
  * A reading row begins with the shape of its reply, which turns what is of the wrong kind into null. `asIs` takes it as it comes:
- * for what no page renders. A changing row begins with the right that it takes.
+ * for what no page renders. A changing row begins with the right that it takes. When its answer gets lost, the user is told that the change
+ * may have been made; `changes: false` is for what may simply be sent again.
  */
 
 type Query = Record<string, unknown>;
@@ -32,7 +33,7 @@ export function guardCalls(check: Gate) {
 
 async function change<Body>(right: Right, config: RequestConfig) {
   if (right !== 'own') await gate(right, config.url);
-  return apiRequest<Body>(config);
+  return apiRequest<Body>({ changes: true, ...config });
 }
 
 /** A GET that changes something. */

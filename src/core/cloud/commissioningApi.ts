@@ -44,7 +44,7 @@ export const CommissioningTestApi = {
       { needsBody: true },
     ),
   /** Something truthy when the check has started. */
-  startCtCheck: (sn: string, meterStatus: string) => post('control', '/meterCheck/startCheck', { sn, meterStatus }),
+  startCtCheck: (sn: string, meterStatus: string) => post('control', '/meterCheck/startCheck', { sn, meterStatus }, { changes: false }),
   getCheckResult: (params: { sn: string }) =>
     read<MeterCheckResult>(
       record((name) => (name === 'meterCheckConfigVOS' ? entries(texts()) : single)),
@@ -62,7 +62,7 @@ export const CommissioningTestApi = {
     ),
   getAutoTestExportLink: (params: { sn: string; local: string }) => read<string>(text, '/oss/_getAutoTestUrl', params, { needsBody: true }),
 
-  startAfciCheck: (sn: string) => act('control', apiPath`/afci_check/send/${sn}`),
+  startAfciCheck: (sn: string) => act('control', apiPath`/afci_check/send/${sn}`, undefined, { changes: false }),
   getAfciCheckRes: (sn: string) =>
     read<AfciCheckResult | null>(
       record(() => single),

@@ -101,7 +101,7 @@ export const DeviceApi = {
   requestChargingSchedule: (sn: string) => post('control', apiPath`/station/device/charge/reservation/charging/${sn}`),
   /** Truthy: the reminder of the charging strategy is due. */
   getChargeReminder: ({ sn }: Device) => read(asIs, '/station/reminder/charging_strategy', { sn }),
-  requestChargeReminder: ({ sn }: Device) => act('control', '/station/reminder/charging_strategy/acknowledge', { sn }),
+  requestChargeReminder: ({ sn }: Device) => act('control', '/station/reminder/charging_strategy/acknowledge', { sn }, { changes: false }),
   fetchChargeRecordList: (body: ChargeRecordQuery) =>
     readByPost<FromCloud<{ content: ChargeRecord[] }> | null>(pageOf(texts({ charingCap: figure })), '/charge/history/page', body),
   getChargeRecordOverview: (sn: string) => read<ChargeOverview | null>(chargesShape, apiPath`/charge/history/charts/${sn}`),

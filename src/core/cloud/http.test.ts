@@ -1,16 +1,22 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { onEvent } from '../../base/events';
 import { StorageUtils } from '../../base/storage';
 import { registerToastHost } from '../../base/toast';
 import { forgetUser } from '../session/endSession';
 import { apiPath } from './apiPath';
+import { act, read } from './calls';
 import { apiRequest, httpGet, httpPost, sessionOver, setBaseUrl, tellFailuresAgain } from './http';
+import { asIs } from './shape';
 
 const mockReset = jest.fn();
 jest.mock('../../base/navigationRef', () => ({
   currentRouteName: () => 'owner',
   navigationRef: { isReady: () => true, getCurrentRoute: () => ({ name: 'owner' }), reset: (state: unknown) => mockReset(state) },
 }));
+
+const mockNetwork = { connected: true };
+jest.mock('../../platform/network', () => ({ state: async () => mockNetwork }));
 
 type Asked = { method?: string; url?: string; headers: IncomingMessage['headers']; body: string };
 const asked: Asked[] = [];
@@ -103,6 +109,45 @@ test.each([
 ])('the reply %s with status %i ends in one clear message', async (text, status, error) => {
   answer = sends(text, status);
   await expect(httpGet('/a')).rejects.toEqual(error);
+});
+
+const DOUBT = 'base.changeInDoubt';
+const drops = (reply: ServerResponse) => reply.destroy();
+const change = () => act('own', '/station/add');
+test.each<[string, (reply: ServerResponse) => void, string, () => Promise<unknown>]>([
+  ['a lost answer', drops, DOUBT, change],
+  ['half an answer', sends('{"successful": tr'), DOUBT, change],
+  ['a server that broke down', sends('', 503), DOUBT, change],
+  ['a refusal', refusal('error.1', 'No'), 'No', change],
+  ['an unknown path', sends('', 404), 'base.nework_error', change],
+  [
+    'no network from the beginning',
+    drops,
+    'base.nework_error',
+    () => {
+      mockNetwork.connected = false;
+      return change();
+    },
+  ],
+  ['what may be sent again', drops, 'base.nework_error', () => act('own', '/email', {}, { changes: false })],
+  ['what nobody waits for', drops, '', () => act('own', '/language', {}, { isQuiet: true })],
+  ['a question', sends('{"successful": tr'), 'Error.ServerData', () => read(asIs, '/list')],
+])('%s: whether a change may have been made is told, and the pages look again', async (_, reply, told, ask) => {
+  answer = reply;
+  const looked = jest.fn();
+  const stop = onEvent('changeInDoubt', looked);
+  await expect(ask()).rejects.toBeDefined();
+  stop();
+  mockNetwork.connected = true;
+  expect(toasts.filter((toast) => toast !== '-')).toEqual(told ? [told] : []);
+  expect(looked).toHaveBeenCalledTimes(told === DOUBT ? 1 : 0);
+  // What the pages then meet with adds nothing, and the next change is told again.
+  if (told !== DOUBT) return;
+  answer = drops;
+  await httpGet('/list').catch(() => {});
+  expect(toasts).toHaveLength(2);
+  await change().catch(() => {});
+  expect(toasts).toHaveLength(4);
 });
 
 test.each([null, 'No', { code: 'e' }, { code: 'e', description: { en: 'No' } }])(

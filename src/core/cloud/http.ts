@@ -1,5 +1,6 @@
 import axios, { type AxiosError, type AxiosResponse } from 'axios';
 import { Config, requestUrl, versionText } from '../../base/config';
+import { emitEvent } from '../../base/events';
 import { currentRouteName, navigate } from '../../base/navigationRef';
 import { watchSession } from '../../base/perUser';
 import { sleep } from '../../base/sleep';
@@ -8,6 +9,7 @@ import { type ToastOptions, toastHost } from '../../base/toast';
 import type { ApiReply, LanguageOption, RequestError } from '../../base/types';
 import { uuid } from '../../base/uuid';
 import { i18nFormat } from '../../i18n';
+import { state as networkState } from '../../platform/network';
 import { AppTheme } from '../../theme';
 import { endSession } from '../session/endSession';
 import type { Shape } from './shape';
@@ -23,6 +25,8 @@ const RELAY_PATHS = ['/iot/direct/recvCmdResult', '/iot/direct/sendCmd'];
 export type RequestOptions = {
   /** The call changes nothing, so it may be repeated after a time-out or a lost connection. */
   reads?: boolean;
+  /** Once it has arrived the change is made, with or without an answer, and a second one would do harm or mislead. */
+  changes?: boolean;
   /** Nobody waits for the answer, so a failure is not told. */
   isQuiet?: boolean;
   /** A reply without a body is a failure, and is told as one. */
@@ -60,10 +64,14 @@ export const getLang = async (): Promise<string> => asRecord<LanguageOption>(awa
 /** Opens at most once in ten seconds. */
 function gate() {
   let closedUntil = 0;
+  const close = () => {
+    closedUntil = Date.now() + 10_000;
+  };
   return {
+    close,
     pass() {
       if (Date.now() < closedUntil) return false;
-      closedUntil = Date.now() + 10_000;
+      close();
       return true;
     },
     open() {
@@ -90,12 +98,28 @@ function toastAlone(message: string, options?: ToastOptions) {
   toastHost.show(message, options);
 }
 
+/** Told each time. The pages that look again may fail for the same reason: they add nothing to it. */
+function changeInDoubt(): RequestError {
+  const msg = i18nFormat('base.changeInDoubt');
+  toastAlone(msg, { duration: 5000 });
+  networkToast.close();
+  emitEvent('changeInDoubt', undefined);
+  return { type: 'warning', msg };
+}
+
 /** Sends a request to the cloud and gives the body of its reply. A reply for a user who has left never reaches the caller. */
 export async function apiRequest<Body = unknown>(config: RequestConfig): Promise<Body> {
   const method = config.method ?? 'get';
   const data = config.data ?? (method === 'post' && Config.HEADER_KEY === 'WXM' ? {} : undefined);
   const request = { ...config, method, data };
   const retries = mayRepeat(request) ? RETRIES : 0;
+  // Without a network at the beginning nothing has left the phone.
+  const mayArrive = leavesDoubt(request)
+    ? networkState().then(
+        ({ connected }) => connected,
+        () => true,
+      )
+    : false;
   // A repeat goes where the first attempt went, whatever site is chosen meanwhile.
   const baseURL = baseUrl;
   const lasts = watchSession();
@@ -116,6 +140,8 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
       });
     } catch (error) {
       if (isOrphaned()) throw sessionOver;
+      const status = (error as AxiosError).response?.status ?? 500;
+      if (status >= 500 && (await mayArrive)) throw changeInDoubt();
       if (!config.isQuiet) await tellTransferFailed(error as AxiosError);
       if (attempt >= retries) throw requestError(error as AxiosError);
       await sleep(RETRY_DELAY);
@@ -163,6 +189,8 @@ function mayRepeat({ reads, url, params, data }: RequestConfig) {
   return reads || Boolean(params?.cmdId) || Boolean(asRecord<{ cmdId?: unknown }>(data)?.cmdId) || /[?&]cmdId=./.test(url);
 }
 
+const leavesDoubt = (request: RequestConfig) => !!request.changes && !request.isQuiet && !mayRepeat(request);
+
 /** The session is told to the cloud only, never to another host. */
 async function sessionHeaders(url: string, base: string, token: string): Promise<Record<string, string>> {
   const isWhole = /^([a-z][a-z\d+.-]*:)?\/\//i.test(url);
@@ -185,6 +213,7 @@ function unwrap<Body>(reply: ApiReply<Body> | undefined, request: RequestConfig,
   const body = reply?.successful && shape ? (shape(reply.body) as Body) : reply?.body;
   // Cut off, the page of some server in between, or a success with nothing in it.
   if (typeof reply?.successful !== 'boolean' || (reply.successful && needsBody && (body ?? '') === '')) {
+    if (leavesDoubt(request)) throw changeInDoubt();
     if (!isQuiet) tellEmptyReply();
     throw { type: 'error', msg } satisfies RequestError;
   }

@@ -34,8 +34,8 @@ export type NoticePushConfig = FromCloud<{ enableSystemMessage: boolean; pushTo:
 export const MessageApi = {
   queryMessagelist: (query: MessageQuery) =>
     read<FromCloud<{ content: MessageRecord[]; totalPageCount: number }> | null>(pageOf(messageShape), '/system/message/list', query),
-  read: (ids: string[]) => post('own', '/system/message/reads', ids),
-  readAll: (params: { messageType: number }) => act('own', '/system/message/readAll', params),
+  read: (ids: string[]) => post('own', '/system/message/reads', ids, { changes: false }),
+  readAll: (params: { messageType: number }) => act('own', '/system/message/readAll', params, { changes: false }),
   doDelete: (ids: string[]) => post('own', '/system/message/delete', ids),
 
   queryMessageSetting: () => read<WarnPushConfig | null>(pushShape, '/warn/config/_get'),

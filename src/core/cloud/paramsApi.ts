@@ -93,7 +93,8 @@ export const paramsApi = {
       query,
     ),
   /** Takes what `passwordFormat` gives, in the path: never log this address. Not repeated: the cloud may count wrong attempts. */
-  checkPassword: (encoded: string) => act<boolean | null>('own', apiPath`/device_param_auth/auth/${encoded}`),
+  checkPassword: (encoded: string) =>
+    act<boolean | null>('own', apiPath`/device_param_auth/auth/${encoded}`, undefined, { changes: false }),
 
   getFirmwareVersion: ({ sn }: Device) => read<FirmwareCheck | null>(firmwareCheckShape, apiPath`/app/firmware/version/${sn}`),
   getHasColumnNameFirmware: ({ sn }: Device) =>

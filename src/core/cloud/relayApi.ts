@@ -36,5 +36,5 @@ export const RelayApi = {
   planStatus: (sn: string) => read<string | null>(asIs, apiPath`/tou/cmd/status/${sn}`),
 
   /** Truthy: accepted. */
-  resetSoc: (command: { deviceSN: string; option: unknown }) => post('control', '/bat_charge/send', command),
+  resetSoc: (command: { deviceSN: string; option: unknown }) => post('control', '/bat_charge/send', command, { changes: false }),
 };

@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { emitEvent } from '../../base/events';
 import { navigationRef } from '../../base/navigationRef';
 import { toastHost } from '../../base/toast';
 import { type ListPage, withPage } from './pagedList';
@@ -53,6 +54,26 @@ test.each([
   act(() => set('about a'));
   expect(calls.at(-1)?.given[0]).toEqual({ id: 'b' });
   expect(result.current).toMatchObject({ value: undefined, isWaiting: true });
+});
+
+test('after a change in doubt the page in front asks again at once, one beneath on return, a list only on its first page', async () => {
+  const [record, list] = [cloud<string>(), cloud<ListPage<string>>()];
+  const { result } = onPage((id) => ({ one: useAnswer(id, { load: record.call }), list: usePagedList(id, { load: list.call, size: 1 }) }));
+  await record.answer('one');
+  await list.answer({ items: ['1'], total: 2 });
+  const counts = () => [record.calls.length, list.calls.length];
+  const doubt = () => start(() => emitEvent('changeInDoubt', undefined));
+  await doubt();
+  expect(counts()).toEqual([2, 2]);
+  await list.answer({ items: ['1'], total: 2 });
+  await start(result.current.list.loadMore);
+  await list.answer({ items: ['2'], total: 2 });
+
+  await start(() => navigationRef.navigate('login' as never));
+  await doubt();
+  expect(counts()).toEqual([2, 3]);
+  await start(() => navigationRef.goBack());
+  expect(counts()).toEqual([3, 3]);
 });
 
 test('a draft is saved only once loaded, once at a time, and keeps what was typed', async () => {

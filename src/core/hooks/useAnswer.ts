@@ -1,5 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { onEvent } from '../../base/events';
 import { userMap } from '../../base/perUser';
 import { reportError } from '../../base/reportError';
 import { tellEmptyReply, tellFailuresAgain } from '../cloud/http';
@@ -39,6 +40,11 @@ export type AnswerOptions<T, S extends Subject> = {
   every?: number;
   /** Fetches again whenever the user comes back to the page. Polling always does. */
   onFocus?: boolean;
+  /**
+   * After a change whose answer got lost, the page in front fetches again at once, and a page beneath when the user comes back to it. Not
+   * while this holds: a new reply would cost the user a place or a choice.
+   */
+  isHeld?: () => boolean;
   /** Keeps the value but fetches nothing. */
   isPaused?: boolean;
   /** Caches the value under this name, so that it shows at once when the page is opened again. */
@@ -49,7 +55,7 @@ type Held<T> = { key?: string; value?: T; hasFailed?: boolean; isKept?: boolean;
 
 /** Fetches something about a subject (a station, a period, a device). A reply about another subject never shows, however late it comes. */
 export function useAnswer<T, S extends Subject = Subject>(subject: S, options: AnswerOptions<T, S>): Answer<T> {
-  const { load, every = 0, onFocus = false, isPaused = false, keepAs } = options;
+  const { load, every = 0, onFocus = false, isPaused = false, keepAs, isHeld } = options;
   const key = subjectKey(subject);
   const latest = useLatest();
   const [held, setHeld] = useState<Held<T>>(() => cached(keepAs, key));
@@ -76,7 +82,8 @@ export function useAnswer<T, S extends Subject = Subject>(subject: S, options: A
   };
 
   // Stable, and always about the current subject, even when called from an older closure.
-  const { ask, refresh, setFor } = useHandlers({
+  const navigation = useNavigation();
+  const { ask, refresh, setFor, lookAgain } = useHandlers({
     ask: () => fetch(hasFailed),
     refresh() {
       tellFailuresAgain();
@@ -87,6 +94,11 @@ export function useAnswer<T, S extends Subject = Subject>(subject: S, options: A
       if (about !== key) return;
       latest.drop();
       take(stored);
+    },
+    lookAgain() {
+      if (isPaused || isHeld?.()) return;
+      if (navigation.isFocused()) ask();
+      else fetched.current = undefined;
     },
   });
   const set = useCallback((stored: T) => setFor(key, stored), [setFor, key]);
@@ -101,6 +113,7 @@ export function useAnswer<T, S extends Subject = Subject>(subject: S, options: A
       ask();
     }, [every, isPaused, onFocus, key, ask]),
   );
+  useEffect(() => onEvent('changeInDoubt', lookAgain), [lookAgain]);
 
   const isWaiting = key !== undefined && value === undefined && !hasFailed;
   return { value, isKept, hasFailed, isWaiting, isRefreshing, ask, refresh, set };

@@ -29,6 +29,7 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
   // The object that a fetch of the first page makes stands for that run of the list: further pages belong to it.
   const first = useAnswer(subject, {
     onFocus: onFocus === true,
+    isHeld: (): boolean => !!pages && pages.page > 1,
     async load(given) {
       const reply = await load(given, 1, size);
       return reply && withPage(undefined, reply, size, keyOf);

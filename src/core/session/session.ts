@@ -1,3 +1,4 @@
+import { onEvent } from '../../base/events';
 import { watchSession } from '../../base/perUser';
 import { userInfo } from '../../base/records';
 import { sleep } from '../../base/sleep';
@@ -7,7 +8,7 @@ import { datePatternOf, readUser } from '../cloud/accountApi';
 import { sessionOver } from '../cloud/http';
 import { store } from '../store';
 import { simpleActions } from '../store/app';
-import { getUserPermission } from '../store/user';
+import { getUserDetail, getUserPermission } from '../store/user';
 import { forgetUser } from './endSession';
 
 const RIGHTS_WAIT = 3000;
@@ -36,6 +37,9 @@ export async function loadUser(): Promise<UserDetail> {
   store.dispatch(simpleActions.setAppUserInfo(user));
   return user;
 }
+
+/** The change may have been one of the user's own name, picture or address. */
+onEvent('changeInDoubt', () => store.getState().app.token && store.dispatch(getUserDetail()));
 
 /** Dates are shown in the pattern that a date-format key holds; a key without one leaves the present pattern, at first the usual one. */
 export function keepDatePattern(dateFormat: string | null | undefined) {

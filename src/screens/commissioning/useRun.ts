@@ -15,7 +15,7 @@ export function useRun(sn: string) {
   return {
     isRunning: () => !!current.current,
     /** The HTTP client has toasted a failed request; `whenFailed` puts the page back. */
-    async start(work: (clock: Clock) => Promise<unknown>, whenFailed?: () => void) {
+    async start(work: (clock: Clock) => Promise<unknown>, whenFailed?: (error: unknown) => void) {
       stop();
       const run = createRun();
       current.current = run;
@@ -23,7 +23,7 @@ export function useRun(sn: string) {
         await work(run);
       } catch (error) {
         if (isBug(error)) showUnexpected(error);
-        whenFailed?.();
+        whenFailed?.(error);
       }
       if (current.current === run) stop();
     },

@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../base/routes';
+import { failureOf } from '../../core/cloud/failure';
 import { StationApi } from '../../core/cloud/stationApi';
 import { useBusy } from '../../core/hooks/useBusy';
 import { useRefusal } from '../../core/session/rights';
@@ -35,14 +36,17 @@ export default function AIForecastingDisclaimer({ navigation, route }: ScreenPro
   const deactivate = (id: string) => {
     setAsking(false);
     const fail = () => toast(t('operate.fail'), 'error');
-    run(async () => {
-      if (!(await StationApi.stopForecast(id))) return fail();
-      toast(t('operate.success'), 'success');
-      // Who has left may be at another station. The overview learns of it from the cloud.
-      if (!navigation.isFocused()) return;
-      dispatch(updaterRejectDisclaimer(true));
-      navigation.dispatch(StackActions.pop(2));
-    }, fail);
+    run(
+      async () => {
+        if (!(await StationApi.stopForecast(id))) return fail();
+        toast(t('operate.success'), 'success');
+        // Who has left may be at another station. The overview learns of it from the cloud.
+        if (!navigation.isFocused()) return;
+        dispatch(updaterRejectDisclaimer(true));
+        navigation.dispatch(StackActions.pop(2));
+      },
+      (error) => failureOf(error).failure === 'refused' && fail(),
+    );
   };
 
   const link = !!stationId && (

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Text as PlainText, StyleSheet } from 'react-native';
+import { onEvent } from '../../base/events';
 import { useI18nFormat } from '../../i18n';
 import { ConfirmModal as ClassicConfirm } from '../classic/ConfirmModal';
 import { ActionModal } from '../newui/ActionModal';
@@ -44,6 +45,9 @@ export function Confirm({
   const look = useLook();
   const { t } = useI18nFormat();
   const isNotice = kind === 'notice';
+  const isAsked = props.visible && !!disabled;
+  // Its request may have been carried out: the page beneath looks again, and the question is out of date.
+  useEffect(() => (isAsked ? onEvent('changeInDoubt', onCancel) : undefined), [isAsked, onCancel]);
   const confirm = onConfirm ?? onCancel;
   const yes = confirmText ?? { question: undefined, delete: t('base.del'), notice: t('message.close') }[kind];
   const content = about ? (

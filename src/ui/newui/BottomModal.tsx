@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo, type ReactNode, useCallback, useRef } from 'react';
+import { memo, type ReactNode } from 'react';
 import {
   type LayoutChangeEvent,
   type ModalProps,
@@ -14,19 +14,14 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { ToastHostHandle } from '../../base/toast';
-import { useUITheme } from '../../core/session/pageStyle';
 import { useI18nFormat } from '../../i18n';
 import { AboveKeyboard, FormScroll } from '../../platform/keyboard';
 import { AppTheme } from '../../theme';
 import { CloseGlyph } from '../shared/icons/glyphs';
 import { Backdrop } from '../shared/overlays/Backdrop';
 import { ModalWindow } from '../shared/overlays/ModalWindow';
-import { ToastHost } from '../shared/overlays/ToastHost';
 import { Spinner } from '../shared/progress/Spinner';
 import { type ColorList, type Colors, gradientColors } from './gradient';
-import { ModalToastProvider, type ShowModalToast } from './modalToast';
-import { renderToast, toastRenderTypes } from './toastRenderers';
 
 export const DEFAULT_BORDER_COLORS: Colors = ['rgba(255, 255, 255, 0.24)', 'rgba(255, 255, 255, 0.04)'];
 export const DEFAULT_CONTENT_BACKGROUND_COLORS: Colors = ['rgba(34, 39, 45, 1)', 'rgba(22, 23, 27, 1)'];
@@ -67,31 +62,24 @@ export type BottomModalProps = {
 
 const HOME_BAR = 34;
 
-/** The dialog surface of the dark screens: a sheet at the bottom over a dimmed backdrop, with toasts of its own. */
+/** The dialog surface of the dark screens: a sheet at the bottom over a dimmed backdrop. */
 export const BottomModal = memo(function BottomModal(props: BottomModalProps) {
   const { visible = false, onCancel, fullScreen = false, backdropOpacity = 0.7, maskClosable = true, maskPress, modalProps } = props;
   const window = useWindowDimensions();
   const { top } = useSafeAreaInsets();
-  const { isNewUI } = useUITheme();
-  const toasts = useRef<ToastHostHandle>(null);
-  const show = useCallback<ShowModalToast>((message, options) => {
-    toasts.current?.show(message, { placement: 'center', ...options });
-  }, []);
   const leave = maskPress ?? onCancel;
+  const turn = fullScreen && turned(window);
 
   return (
-    <ModalWindow visible={visible} onRequestClose={() => onCancel?.()} {...modalProps}>
-      <ModalToastProvider value={show}>
-        <View style={[styles.window, fullScreen && turned(window)]} onLayout={props.onLayout}>
-          <View style={styles.backdrop}>
-            <Backdrop color={`rgba(0, 0, 0, ${backdropOpacity})`} onPress={maskClosable ? leave : undefined} />
-          </View>
-          <AboveKeyboard enabled={!fullScreen} style={[styles.room, !fullScreen && { paddingTop: top }]}>
-            <Sheet {...props} />
-          </AboveKeyboard>
-          <ToastHost ref={toasts} renderType={toastRenderTypes} renderToast={isNewUI ? renderToast : undefined} />
+    <ModalWindow visible={visible} onRequestClose={() => onCancel?.()} toastStyle={turn} {...modalProps}>
+      <View style={[styles.window, turn]} onLayout={props.onLayout}>
+        <View style={styles.backdrop}>
+          <Backdrop color={`rgba(0, 0, 0, ${backdropOpacity})`} onPress={maskClosable ? leave : undefined} />
         </View>
-      </ModalToastProvider>
+        <AboveKeyboard enabled={!fullScreen} style={[styles.room, !fullScreen && { paddingTop: top }]}>
+          <Sheet {...props} />
+        </AboveKeyboard>
+      </View>
     </ModalWindow>
   );
 });

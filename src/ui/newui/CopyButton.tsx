@@ -5,7 +5,6 @@ import { useUITheme } from '../../core/session/pageStyle';
 import { AppTheme } from '../../theme';
 import { showToast } from '../classic/Toast';
 import { CopyIcon } from '../shared/icons/CopyIcon';
-import { useModalToast } from './modalToast';
 
 type Props = {
   value?: string | null;
@@ -16,7 +15,7 @@ type Props = {
   activeOpacity?: number;
 };
 
-/** Copies the value that it stands beside, and says so where the user sees it: in a bottom modal, in that modal. */
+/** Copies the value that it stands beside, and says so. */
 export const CopyButton = memo(function CopyButton({
   value,
   onSuccess,
@@ -26,12 +25,10 @@ export const CopyButton = memo(function CopyButton({
   activeOpacity = 0.85,
 }: Props) {
   const { isNewUI } = useUITheme();
-  const modalToast = useModalToast();
 
   const tell = (text: string) => {
     if (!isNewUI) showToast({ title: text, type: 'success', duration: toastDuration });
-    else if (modalToast) modalToast(text, { duration: toastDuration });
-    else toastHost.show(text);
+    else toastHost.show(text, { duration: toastDuration });
     onSuccess?.();
   };
   return (

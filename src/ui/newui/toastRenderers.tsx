@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ToastOptions, ToastRecord } from '../../base/toast';
 import { useI18nFormat } from '../../i18n';
 import { CloseGlyph, InfoGlyph } from '../shared/icons/glyphs';
-import { ModalWindow } from '../shared/overlays/ModalWindow';
+import { Modal } from '../shared/overlays/Modal';
 
 const noBack = () => {};
 
@@ -13,7 +13,7 @@ export function Warn({ toast }: { toast: ToastRecord }) {
   const { width, height } = useWindowDimensions();
   const top = insets.top || StatusBar.currentHeight || 0;
   return (
-    <ModalWindow onRequestClose={noBack}>
+    <Modal transparent statusBarTranslucent animationType="none" onRequestClose={noBack}>
       <View style={[styles.warnLayer, { top: -insets.top, height: height + insets.top + insets.bottom, paddingTop: top + 98 }]}>
         <Pressable
           accessibilityRole="button"
@@ -25,20 +25,9 @@ export function Warn({ toast }: { toast: ToastRecord }) {
           <CloseGlyph size={20} />
         </Pressable>
       </View>
-    </ModalWindow>
+    </Modal>
   );
 }
-
-function DefaultToast({ message }: { message: string }) {
-  return (
-    <View style={styles.plain}>
-      <Text style={styles.plainText}>{message}</Text>
-    </View>
-  );
-}
-
-export const renderToast = (toast: ToastRecord) =>
-  toast.type === 'warn_can_close' ? <Warn toast={toast} /> : <DefaultToast message={toast.message} />;
 
 export const toastRenderTypes = { warn_can_close: (toast: ToastRecord) => <Warn toast={toast} /> };
 
@@ -72,14 +61,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(254, 80, 0, 0.85)',
   },
   warnText: { flexShrink: 1, color: '#fff', fontSize: 14, lineHeight: 20 },
-  plain: {
-    borderRadius: 12,
-    paddingHorizontal: 20,
-    paddingVertical: 14,
-    backgroundColor: 'rgba(50, 50, 54,0.95)',
-    boxShadow: '0px 0px 4px rgba(0, 0, 0, 0.2)',
-  },
-  plainText: { color: '#fff', fontSize: 14, lineHeight: 20, textAlign: 'center' },
   info: {
     alignItems: 'center',
     gap: 10,

@@ -6,7 +6,6 @@ import { CustomIcon } from '../shared/icons/icons';
 import { Spinner } from '../shared/progress/Spinner';
 import { Outcome } from './Outcome';
 import type { Mark, SendRow } from './rows';
-import { SheetToasts } from './SheetToasts';
 
 interface Props {
   visible: boolean;
@@ -46,7 +45,6 @@ export function ClassicSheet({ visible, sn, rows, totals, isLocked, onConfirm, c
       )}
       <TButton title={t('base.affirm')} disabled={isLocked} onPress={onConfirm} containerStyle={styles.button} />
       {children}
-      <SheetToasts />
     </BottomSheet>
   );
 }

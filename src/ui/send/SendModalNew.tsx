@@ -6,7 +6,6 @@ import { CheckGlyph, CloseGlyph } from '../shared/icons/glyphs';
 import { Spinner } from '../shared/progress/Spinner';
 import { Outcome } from './Outcome';
 import type { Mark } from './rows';
-import { SheetToasts } from './SheetToasts';
 import { type SendModalProps, useCloudSend } from './useCloudSend';
 
 const look = { pairsMeters: false, closeDelay: 500 };
@@ -40,7 +39,6 @@ export function SendModalNew(props: SendModalProps) {
         </Text>
       )}
       <InfoModal visible={!!message} content={message} onCancel={hideMessage} />
-      <SheetToasts />
     </ConfirmModalBottom>
   );
 }

@@ -2,14 +2,13 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { RootToastHost } from '../../../ui/newui/RootToastHost';
 import { Backdrop } from '../../../ui/shared/overlays/Backdrop';
 import { ModalWindow } from '../../../ui/shared/overlays/ModalWindow';
 
 const SLIDE_IN = 100;
 const SLIDE_OUT = 90;
 
-/** Slides in from the right. It covers the app's toasts, so it shows them itself while it is open. */
+/** Slides in from the right. */
 export function SidePanel({ visible, onClose, children }: { visible: boolean; onClose: () => void; children: ReactNode }) {
   const width = useWindowDimensions().width * 0.8;
   const [isMounted, setMounted] = useState(visible);
@@ -30,7 +29,6 @@ export function SidePanel({ visible, onClose, children }: { visible: boolean; on
           {children}
         </LinearGradient>
       </Animated.View>
-      {visible && <RootToastHost />}
     </ModalWindow>
   );
 }

@@ -21,7 +21,7 @@ export function useSchedule(params: ChargerParams | undefined) {
   const charger = useCharger(params);
   const [sending, setSending] = useState<Sending>();
   const [isReading, run] = useBusy();
-  const read = useAnswer(charger.masterSn, { onFocus: true, load: readSchedule });
+  const read = useAnswer(charger.masterSn, { onFocus: true, load: readSchedule, isHeld: () => true });
   const canSend = !charger.isLocked && !!read.value && !read.hasFailed && !isReading && !sending;
   return {
     charger,

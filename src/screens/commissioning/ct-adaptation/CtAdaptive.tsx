@@ -59,7 +59,7 @@ export default function CtAdaptive({ navigation, route }: ScreenProps<'/screens/
       )}
       {flow.step === 'failed' && (
         <>
-          <Outcome kind="failure" title={t('ctAdaptive.failedTitle')} text={t(flow.textKey)} />
+          <Outcome kind="failure" title={t('ctAdaptive.failedTitle')} text={flow.text} />
           {start('retry')}
         </>
       )}

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { CommissioningTestApi } from '../../../core/cloud/commissioningApi';
+import { failureOf, failureText } from '../../../core/cloud/failure';
 import { useRefusal } from '../../../core/session/rights';
 import { hasCTAdaptive } from '../../../device/settings/features';
 import { i18nFormat } from '../../../i18n';
@@ -15,8 +16,7 @@ import {
   playbackAt,
 } from './playback';
 
-type Flow =
-  { step: 'idle' | 'success' } | { step: 'running'; progress: number; items: PlaybackLine[] } | { step: 'failed'; textKey: string };
+type Flow = { step: 'idle' | 'success' } | { step: 'running'; progress: number; items: PlaybackLine[] } | { step: 'failed'; text: string };
 
 /** A percent takes at least 100 ms. */
 const FRAME_MS = 100;
@@ -42,7 +42,7 @@ export function useCtAdaptiveFlow(params: { sn?: string; isShare?: boolean; stat
       async (clock) => {
         const result = normalizeCtAdaptBody(await clock.wait(CommissioningTestApi.getCtAdaptiveCheck(device.sn)));
         const textKey = parseCtAdaptFailure(result);
-        if (textKey) return setFlow({ step: 'failed', textKey });
+        if (textKey) return setFlow({ step: 'failed', text: i18nFormat(textKey) });
         const plan = buildCtAdaptPlaybackPlan(result);
         for (let ms = 0; !playbackAt(plan, ms).isDone; ms += FRAME_MS) {
           setFlow({ step: 'running', ...playbackAt(plan, ms) });
@@ -50,7 +50,11 @@ export function useCtAdaptiveFlow(params: { sn?: string; isShare?: boolean; stat
         }
         setFlow({ step: 'success' });
       },
-      () => setFlow({ step: 'failed', textKey: 'directConnection.basicParams.failed' }),
+      (error) => {
+        // Without an answer it may have been done.
+        const isLost = failureOf(error).failure === 'closed';
+        setFlow({ step: 'failed', text: (isLost && failureText(error)) || i18nFormat('directConnection.basicParams.failed') });
+      },
     );
   };
   return { flow, disabled, isReading: device.isWaiting || device.isRefreshing, startAdaptation };

@@ -1,7 +1,5 @@
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import type { ToastHostHandle } from '../../../base/toast';
-import { failureText } from '../../../core/cloud/failure';
 import { addDexNomination } from '../../../core/cloud/organisationApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { isValidSN } from '../../../device/identity/validators';
@@ -10,7 +8,6 @@ import { AppTheme } from '../../../theme';
 import { FormModal } from '../../../ui/classic/FormModal';
 import { IconButton } from '../../../ui/classic/IconButton';
 import { Text } from '../../../ui/look/Text';
-import { ToastHost } from '../../../ui/shared/overlays/ToastHost';
 
 export type NominationForm = { sn: string; nmi: string };
 
@@ -27,14 +24,8 @@ const notes = ['dex.message1', 'dex.message2', 'dex.message3', 'dex.message4'];
 
 export function NominationDialog({ visible, form, onChange, onScan, onClose, onAdded }: Props) {
   const { t } = useI18nFormat();
-  // The app's own toast lies below the dialog.
-  const toast = useRef<ToastHostHandle>(null);
   const [isBusy, run] = useBusy();
-  const submit = () =>
-    run(
-      () => addDexNomination(form).then(onAdded),
-      (error) => failureText(error) && toast.current?.show(failureText(error)),
-    );
+  const submit = () => run(() => addDexNomination(form).then(onAdded));
 
   const enterNmi = t('dex.enterNmi');
   const snError = isValidSN(form.sn) ? '' : t(form.sn ? 'device.snFormat' : 'enter.sn');
@@ -57,7 +48,6 @@ export function NominationDialog({ visible, form, onChange, onScan, onClose, onA
       {notes.map((note, index) => (
         <Text key={note} kind="hint">{`${index + 1}. ${t(note)}`}</Text>
       ))}
-      <ToastHost ref={toast} />
     </FormModal>
   );
 }

@@ -7,7 +7,6 @@ import { lookStyles } from '../../../ui/look/colors';
 import { useLook } from '../../../ui/look/look';
 import { Text } from '../../../ui/look/Text';
 import { ConfirmModalBottom } from '../../../ui/newui/ConfirmModalBottom';
-import { SheetToasts } from '../../../ui/send/SheetToasts';
 import { Wheel } from '../../../ui/shared/dates/Wheel';
 import { BottomDrawer } from '../../../ui/shared/overlays/BottomDrawer';
 import type { Span } from '../time-of-use/dayTime';
@@ -75,7 +74,6 @@ export function InstantTimeRangePicker({ visible, span, interval, earliest, onCh
       <BottomDrawer visible={visible} onBackdropPress={onClose}>
         <SheetHeader cancelText={t('base.cancelTxt')} confirmText={t('base.okTxt')} onCancel={onClose} onConfirm={confirm} />
         {wheels}
-        <SheetToasts />
       </BottomDrawer>
     );
   }
@@ -89,7 +87,6 @@ export function InstantTimeRangePicker({ visible, span, interval, earliest, onCh
         ))}
       </View>
       {wheels}
-      <SheetToasts />
     </ConfirmModalBottom>
   );
 }

@@ -6,7 +6,6 @@ import { useColors } from '../../../ui/look/colors';
 import { Text } from '../../../ui/look/Text';
 import { ConfirmModalBottom } from '../../../ui/newui/ConfirmModalBottom';
 import { Outcome } from '../../../ui/send/Outcome';
-import { SheetToasts } from '../../../ui/send/SheetToasts';
 import { resultOf, successCount, useSend } from '../../../ui/send/useSend';
 import { Spinner } from '../../../ui/shared/progress/Spinner';
 
@@ -67,7 +66,6 @@ export function LoadingModal({ visible, noSendCommand, loading = false, isLate, 
         )}
         <Text style={styles.text}>{content}</Text>
       </View>
-      <SheetToasts />
     </ConfirmModalBottom>
   );
 }

@@ -5,7 +5,6 @@ import { useI18nFormat } from '../../../i18n';
 import { useLook } from '../../../ui/look/look';
 import { type TimeRange, TimeRangePicker } from '../../../ui/look/TimeRangePicker';
 import { ConfirmModalBottom } from '../../../ui/newui/ConfirmModalBottom';
-import { SheetToasts } from '../../../ui/send/SheetToasts';
 import { type StrategyParams, useCanChange } from '../shared/access';
 import { useSheet } from '../shared/useSheet';
 import { GroupList } from './GroupList';
@@ -58,7 +57,6 @@ export default function LoadManageTimeGroups({ route, navigation }: ScreenProps<
           onCancel={wheels.close}
         >
           <TimeRangePicker key={wheels.openings} defaultValue={edited.range} onChange={(range) => wheels.update({ ...edited, range })} />
-          <SheetToasts />
         </ConfirmModalBottom>
       )}
     </>

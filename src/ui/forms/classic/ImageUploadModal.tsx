@@ -1,6 +1,5 @@
-import { useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { ToastHostHandle } from '../../../base/toast';
+import { toastHost } from '../../../base/toast';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
@@ -8,14 +7,12 @@ import { LoadingMaskModal } from '../../classic/LoadingMaskModal';
 import { usePictureUpload } from '../../shared/media/usePictureUpload';
 import { Backdrop } from '../../shared/overlays/Backdrop';
 import { ModalWindow } from '../../shared/overlays/ModalWindow';
-import { ToastHost } from '../../shared/overlays/ToastHost';
 import type { ImageUploadModalProps } from '../newui/ImageUploadModal';
 
 /** The light sheet that takes a picture from the camera or the album and stores it. */
 export function ImageUploadModal({ visible = false, uploadFailCallback, ...options }: ImageUploadModalProps) {
   const { t } = useI18nFormat();
-  const toasts = useRef<ToastHostHandle>(null);
-  const upload = usePictureUpload(options, (message) => toasts.current?.show(message, { placement: 'center' }));
+  const upload = usePictureUpload(options, toastHost.show);
   const rows = [
     { key: 'picture.camera', onPress: upload.fromCamera },
     { key: 'picture.album', onPress: upload.fromAlbum },
@@ -34,7 +31,6 @@ export function ImageUploadModal({ visible = false, uploadFailCallback, ...optio
         ))}
       </View>
       {upload.isUploading && <LoadingMaskModal maskStyle={{}} />}
-      <ToastHost ref={toasts} />
     </ModalWindow>
   );
 }

@@ -1,6 +1,6 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
-import type { ToastHostHandle } from '../../../base/toast';
+import { toastHost } from '../../../base/toast';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { getColorWithOpacity, myStyleSheet } from '../../../theme/style';
@@ -9,7 +9,6 @@ import { OdmIcon } from '../../classic/OdmIcon';
 import { CheckedGlyph, UncheckedGlyph } from '../../shared/icons/glyphs';
 import { CustomIcon } from '../../shared/icons/icons';
 import { BottomDrawer } from '../../shared/overlays/BottomDrawer';
-import { ToastHost } from '../../shared/overlays/ToastHost';
 import { listHeight } from '../panelHeight';
 import { getStatusIcon, getStatusIconColor } from '../rules/alarmKinds';
 import { isChosen, type PanelOption } from '../rules/optionPanel';
@@ -32,8 +31,7 @@ const UNMEASURED = 500;
 export function SelectPanel(props: SelectPanelProps) {
   const { disabled, activeOpacity = 0.85, style, children, trigger, hideHeader = false, before, after, loading = false } = props;
   const { t } = useI18nFormat();
-  const toasts = useRef<ToastHostHandle>(null);
-  const panel = useOptionPanel(props, (key) => toasts.current?.show(t(key), { placement: 'top', duration: 2000 }));
+  const panel = useOptionPanel(props, (key) => toastHost.show(t(key), { placement: 'top' }));
   const [areaHeight, setAreaHeight] = useState(0);
   const window = useWindowDimensions();
   const layouts = [props.layout ?? []].flat();
@@ -72,7 +70,6 @@ export function SelectPanel(props: SelectPanelProps) {
               />
             ))}
           </ScrollView>
-          <ToastHost ref={toasts} />
         </View>
         {after}
       </BottomDrawer>

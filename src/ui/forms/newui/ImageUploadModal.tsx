@@ -1,17 +1,14 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { ToastHostHandle } from '../../../base/toast';
+import { toastHost } from '../../../base/toast';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { myStyleSheet } from '../../../theme/style';
-import { toastRenderTypes } from '../../newui/toastRenderers';
 import { WaitingMask } from '../../newui/WaitingMask';
 import { type PictureUploadOptions, usePictureUpload } from '../../shared/media/usePictureUpload';
 import { Backdrop } from '../../shared/overlays/Backdrop';
 import { ModalWindow } from '../../shared/overlays/ModalWindow';
-import { ToastHost } from '../../shared/overlays/ToastHost';
 
 export type ImageUploadModalProps = PictureUploadOptions & {
   visible?: boolean;
@@ -23,8 +20,7 @@ export type ImageUploadModalProps = PictureUploadOptions & {
 export function ImageUploadModal({ visible = false, uploadFailCallback, ...options }: ImageUploadModalProps) {
   const { t } = useI18nFormat();
   const { bottom } = useSafeAreaInsets();
-  const toasts = useRef<ToastHostHandle>(null);
-  const upload = usePictureUpload(options, (message) => toasts.current?.show(message, { placement: 'center' }));
+  const upload = usePictureUpload(options, toastHost.show);
   return (
     <ModalWindow visible={visible} onRequestClose={uploadFailCallback}>
       <View style={styles.above}>
@@ -42,7 +38,6 @@ export function ImageUploadModal({ visible = false, uploadFailCallback, ...optio
         </LinearGradient>
       </LinearGradient>
       {upload.isUploading && <WaitingMask maskStyle={{}} />}
-      <ToastHost ref={toasts} renderType={toastRenderTypes} />
     </ModalWindow>
   );
 }

@@ -1,5 +1,5 @@
-import { type RefObject, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
+import { toastHost } from '../../../base/toast';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { SocBadge } from '../../charts/SocBadge';
@@ -7,7 +7,6 @@ import { getSocLegendPartsByKey, type SocLegendProps } from '../../charts/socNam
 import { BottomModal } from '../../newui/BottomModal';
 import { ConfirmBtns } from '../../newui/ConfirmBtns';
 import { Loading } from '../../newui/Loading';
-import { type ShowModalToast, useModalToast } from '../../newui/modalToast';
 import { MultipleCheckedImage, MultipleUncheckedImage, SingleChoiceImage, SingleUncheckedImage } from '../../newui/selectionMarks';
 import { CustomIcon } from '../../shared/icons/icons';
 import { listHeight } from '../panelHeight';
@@ -29,8 +28,7 @@ const FULL_SCREEN_CHROME = 280;
 export function ListPicker(props: ListPickerProps) {
   const { title, activeOpacity = 0.85, style, children, trigger, disabled, fullScreen = false, hideHeaderConfirmBtn } = props;
   const { t } = useI18nFormat();
-  const toast: ToastLink = useRef(null);
-  const panel = useOptionPanel(props, (key) => toast.current?.(t(key), { placement: 'top', duration: 2000 }));
+  const panel = useOptionPanel(props, (key) => toastHost.show(t(key), { placement: 'top' }));
   return (
     <>
       {trigger ? (
@@ -50,7 +48,7 @@ export function ListPicker(props: ListPickerProps) {
           !hideHeaderConfirmBtn && <ConfirmBtns cancelText={panel.cancelKey} onCancel={panel.cancel} onConfirm={panel.confirm} />
         }
       >
-        <PanelBody {...props} panel={panel} toast={toast} />
+        <PanelBody {...props} panel={panel} />
       </BottomModal>
     </>
   );
@@ -58,13 +56,11 @@ export function ListPicker(props: ListPickerProps) {
 
 type Panel = ReturnType<typeof useOptionPanel>;
 
-type ToastLink = RefObject<ShowModalToast | null>;
-type BodyProps = ListPickerProps & { panel: Panel; toast: ToastLink };
+type BodyProps = ListPickerProps & { panel: Panel };
 
-function PanelBody({ panel, toast, before, after, loading, maxCount = 2, itemHeight, setHeightStyle, fullScreen, legendProps }: BodyProps) {
+function PanelBody({ panel, before, after, loading, maxCount = 2, itemHeight, setHeightStyle, fullScreen, legendProps }: BodyProps) {
   const { t } = useI18nFormat();
   const { height } = useWindowDimensions();
-  useToastLink(toast);
   const isSingle = maxCount === 1;
   const mark = (chosen: boolean) => {
     if (isSingle) return chosen ? <SingleChoiceImage /> : <SingleUncheckedImage />;
@@ -101,14 +97,6 @@ function PanelBody({ panel, toast, before, after, loading, maxCount = 2, itemHei
       {after}
     </>
   );
-}
-
-/** The panel covers the app's toasts: its messages show on the sheet itself. */
-function useToastLink(link: ToastLink) {
-  const show = useModalToast();
-  useEffect(() => {
-    link.current = show;
-  }, [link, show]);
 }
 
 function OptionLabel({

@@ -1,66 +1,54 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
-import { PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
+import { PanResponder, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { ToastHostHandle, ToastRecord } from '../../../base/toast';
+import { registerToastHost, type ToastRecord } from '../../../base/toast';
+import { useUITheme } from '../../../core/session/pageStyle';
 import { useToasts } from './useToasts';
 
 type ToastRenderer = (toast: ToastRecord) => ReactNode;
 
 type Props = {
-  ref?: Ref<ToastHostHandle>;
-  placement?: ToastRecord['placement'];
-  duration?: number;
-  offsetBottom?: number;
-  normalColor?: string;
   /** Renderers by a toast's type. */
   renderType?: Record<string, ToastRenderer>;
-  /** Draws every toast that brings no renderer of its own. */
-  renderToast?: ToastRenderer;
+  style?: StyleProp<ViewStyle>;
 };
 
 const PLACEMENTS = ['top', 'center', 'bottom'] as const;
 const SWIPED = 60;
 let count = 0;
 
-/** Shows toasts over whatever stands beside it. Touches outside a toast reach what lies beneath. */
-export function ToastHost({
-  ref,
-  placement = 'center',
-  duration = 2000,
-  offsetBottom = 50,
-  normalColor = 'rgba(15, 15, 16, 0.95)',
-  renderType,
-  renderToast,
-}: Props) {
+/** Shows the app's toasts over whatever stands beside it, for as long as no newer host does. Touches outside a toast reach what lies beneath. */
+export function ToastHost({ renderType, style }: Props) {
   const { toasts, add, hide, hideAll } = useToasts();
   const insets = useSafeAreaInsets();
 
-  useImperativeHandle(
-    ref,
-    () => ({
-      show: (message, options) => {
-        count += 1;
-        const id = options?.id ?? `toast-${count}`;
-        add({ placement, duration, ...options, id, message });
-        return id;
-      },
-      hide,
-      hideAll,
-    }),
-    [placement, duration, add, hide, hideAll],
+  // A layout effect is undone first: the host is off the list by the time it hands its toasts over.
+  useLayoutEffect(
+    () =>
+      registerToastHost({
+        show: (message, options) => {
+          count += 1;
+          const id = options?.id ?? `toast-${count}`;
+          add({ placement: 'center', duration: 2000, ...options, id, message });
+          return id;
+        },
+        hide,
+        hideAll,
+      }),
+    [add, hide, hideAll],
   );
 
   const draw = (toast: ToastRecord) => {
-    const own = toast.renderToast ?? renderToast ?? renderType?.[toast.type ?? ''];
-    return own ? own(toast) : <PlainToast toast={toast} color={toast.normalColor ?? normalColor} />;
+    const own = toast.renderToast ?? renderType?.[toast.type ?? ''];
+    return own ? own(toast) : <PlainToast toast={toast} />;
   };
 
   if (!toasts.length) return null;
   return (
-    <View style={styles.layer}>
+    <View style={[styles.layer, style]}>
       {PLACEMENTS.map((place) => (
-        <View key={place} style={[styles.layer, styles[place], { paddingTop: insets.top + 10, paddingBottom: offsetBottom }]}>
+        <View key={place} style={[styles.layer, styles[place], { paddingTop: insets.top + 10, paddingBottom: 50 }]}>
           {toasts
             .filter((toast) => toast.placement === place)
             .map((toast) => (
@@ -100,9 +88,14 @@ function ToastItem({ toast, onHide, children }: { toast: ToastRecord; onHide: (i
   );
 }
 
-function PlainToast({ toast, color }: { toast: ToastRecord; color: string }) {
+function PlainToast({ toast }: { toast: ToastRecord }) {
+  const { isNewUI } = useUITheme();
   return (
-    <Pressable disabled={!toast.onPress} onPress={() => toast.onPress?.(toast.id)} style={[styles.plain, { backgroundColor: color }]}>
+    <Pressable
+      disabled={!toast.onPress}
+      onPress={() => toast.onPress?.(toast.id)}
+      style={[isNewUI ? styles.dark : styles.plain, !!toast.normalColor && { backgroundColor: toast.normalColor }]}
+    >
       <Text style={styles.text}>{toast.message}</Text>
     </Pressable>
   );
@@ -114,6 +107,13 @@ const styles = StyleSheet.create({
   center: { justifyContent: 'center' },
   bottom: { justifyContent: 'flex-end' },
   item: { maxWidth: '80%', marginVertical: 4 },
-  plain: { borderRadius: 5, paddingHorizontal: 16, paddingVertical: 12 },
-  text: { color: '#fff', fontSize: 14 },
+  plain: { borderRadius: 5, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: 'rgba(15, 15, 16, 0.95)' },
+  dark: {
+    borderRadius: 12,
+    paddingHorizontal: 20,
+    paddingVertical: 14,
+    backgroundColor: 'rgba(50, 50, 54, 0.95)',
+    boxShadow: '0px 0px 4px rgba(0, 0, 0, 0.2)',
+  },
+  text: { color: '#fff', fontSize: 14, lineHeight: 20, textAlign: 'center' },
 });

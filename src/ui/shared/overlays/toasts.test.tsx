@@ -1,18 +1,21 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { BackHandler, Modal as NativeModal, Text } from 'react-native';
+import { Provider } from 'react-redux';
 import { emitEvent } from '../../../base/events';
 import { toastHost } from '../../../base/toast';
+import { store } from '../../../core/store';
 import { showToast, Toast } from '../../classic/Toast';
-import { SheetToasts } from '../../send/SheetToasts';
 import { BottomDrawer } from './BottomDrawer';
 import { Modal } from './Modal';
+import { ModalWindow } from './ModalWindow';
+import { ToastHost } from './ToastHost';
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 const Hosts = ({ hasSheet }: { hasSheet: boolean }) => (
-  <>
-    <SheetToasts />
-    {hasSheet && <SheetToasts />}
-  </>
+  <Provider store={store}>
+    <ToastHost />
+    <ModalWindow visible={hasSheet} />
+  </Provider>
 );
 
 beforeEach(() => jest.useFakeTimers());
