@@ -7,3 +7,7 @@ export const isRecord = <Fields = Record<string, unknown>>(value: unknown): valu
 
 /** For plain data whose fields stand in the same order. */
 export const isSameData = (one: unknown, other: unknown) => Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
+
+/** Those of the fields whose value is another one than in `before`. */
+export const changedFields = <T extends object>(fields: T, before: object): Partial<T> =>
+  Object.fromEntries(Object.entries(fields).filter(([name, value]) => !isSameData(value, before[name as never]))) as Partial<T>;

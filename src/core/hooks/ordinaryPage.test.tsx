@@ -77,10 +77,10 @@ test('after a change in doubt the page in front asks again at once, one beneath 
 });
 
 test('a draft is saved only once loaded, once at a time, and keeps what was typed', async () => {
-  const [load, save, onSaved] = [cloud<{ name: string; kw: number }>(), cloud<unknown>(), jest.fn()];
+  const [load, save, onSaved] = [cloud<{ name: string; kw: number } | null>(), cloud<unknown>(), jest.fn()];
   const { result, rerender } = onPage((id) => useDraft(id, { load: load.call, save: save.call, onSaved }));
   await start(() => result.current.save({ name: 'early' }));
-  expect(save.calls).toEqual([]);
+  expect([load.calls.length, save.calls]).toEqual([1, []]);
 
   await load.answer({ name: 'old', kw: 1 });
   await start(() => {
@@ -88,26 +88,55 @@ test('a draft is saved only once loaded, once at a time, and keeps what was type
     result.current.save();
     result.current.save();
   });
-  expect(save.calls.map(({ given }) => given.slice(0, 2))).toEqual([[{ name: 'new', kw: 1 }, 'a']]);
+  await load.answer({ name: 'old', kw: 1 });
+  expect(save.calls.map(({ given }) => given)).toEqual([[{ name: 'new', kw: 1 }, 'a']]);
   await save.refuse();
-  await start(result.current.refresh);
-  await load.answer({ name: 'old', kw: 2 });
   await start(result.current.save);
+  await load.answer(null);
+  await start(result.current.save);
+  await load.refuse();
+  expect(save.calls).toHaveLength(1);
+
+  await start(result.current.save);
+  await load.answer({ name: 'old', kw: 2 });
   await save.answer(false);
   expect(result.current).toMatchObject({ value: { name: 'new', kw: 2 }, isChanged: true, isSaving: false });
   expect(onSaved).not.toHaveBeenCalled();
 
   await start(result.current.save);
+  await load.answer({ name: 'old', kw: 2 });
   act(() => result.current.change({ kw: 3 }));
   await save.answer(null);
   expect(result.current).toMatchObject({ stored: { name: 'new', kw: 2 }, value: { name: 'new', kw: 3 } });
 
   await start(result.current.save);
+  await load.answer({ name: 'new', kw: 2 });
   rerender({ id: 'b' });
   await load.answer({ name: 'other', kw: 9 });
   await save.answer(null);
   expect(result.current).toMatchObject({ value: { name: 'other', kw: 9 }, isChanged: false });
   expect(onSaved).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['by a refresh', true],
+  ['by the save alone', false],
+])('a draft leaves as it is what others have changed since, noticed %s', async (_, refreshes) => {
+  type Stored = { name: string; code: string; muted: Record<string, boolean>; levels: number[] };
+  const [load, save] = [cloud<Stored>(), cloud<unknown>()];
+  const { result } = onPage((id) => useDraft<Stored>(id, { load: load.call, save: save.call, parts: ['muted', 'levels'] }));
+  await load.answer({ name: 'old', code: 'TR58', muted: { a: true, b: false }, levels: [1, 2, 3] });
+  act(() => result.current.change({ name: 'new', muted: { a: true, b: true }, levels: [1, 2, 9] }));
+
+  const theirs = { name: 'old', code: '', muted: { a: false, b: false, c: true }, levels: [7, 2, 3] };
+  if (refreshes) {
+    await start(result.current.refresh);
+    await load.answer(theirs);
+  }
+  // A form hands over all that it shows.
+  await start(() => result.current.save(result.current.value));
+  await load.answer(theirs);
+  expect(save.calls[0].given[0]).toEqual({ name: 'new', code: '', muted: { a: false, b: true, c: true }, levels: [7, 2, 9] });
 });
 
 test('a list asks for a failed page again, and drops pages of an earlier run or subject', async () => {

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useReducer, useRef } from 'react';
-import { isSameData } from '../../base/values';
+import { changedFields } from '../../base/values';
+import { tellEmptyReply } from '../cloud/http';
 import { type Given, type Subject, subjectKey } from './subject';
 import { type Loadable, useAnswer } from './useAnswer';
 import { useBusy } from './useBusy';
@@ -12,7 +13,7 @@ export type Draft<T> = Loadable<T> & {
   isSaving: boolean;
   /** Takes some fields, or all values of a form. */
   change: (fields: Partial<T>) => void;
-  /** Saves the draft, with `fields` on top (what a form hands over on confirm). Never rejects. */
+  /** Saves what was changed, with `fields` on top (what a form hands over on confirm), over what the cloud holds by then. Never rejects. */
   save: (fields?: Partial<T>) => Promise<void>;
   /** Drops the edits. */
   reset: () => void;
@@ -21,26 +22,48 @@ export type Draft<T> = Loadable<T> & {
 type Options<T, S extends Subject> = {
   load: (subject: Given<S>) => Promise<T | null | undefined>;
   /** Not saved when it rejects, or resolves to `false` (a partial success, a question that the user declined). */
-  save: (draft: T, subject: Given<S>, stored: T) => Promise<unknown>;
+  save: (draft: T, subject: Given<S>) => Promise<unknown>;
+  /** Fields that hold several things, each under a name or at a place of its own: of these, too, only what was changed is saved. */
+  parts?: readonly (keyof T)[];
   /** The toast and the way back. Not called once the page has closed or shows another subject. */
   onSaved?: (saved: T) => void;
 };
 
-const differing = <T extends object>(fields: Partial<T>, from: T) =>
-  Object.fromEntries(Object.entries(fields).filter(([name, value]) => !isSameData(value, from[name as keyof T]))) as Partial<T>;
+type Held<T> = {
+  key?: string;
+  edits: Partial<T>;
+  /** The record on which the edits lie; none before it has loaded. */
+  base?: T;
+};
+
+/** The same edits on another state of the record. */
+function moved<T extends object>({ edits, base }: Held<T>, to: T, parts: readonly (keyof T)[]): Partial<T> {
+  const copy = { ...edits };
+  for (const name of parts) {
+    if (!base || !(name in copy)) continue;
+    const whole = (Array.isArray(to[name]) ? [...to[name]] : { ...to[name] }) as object;
+    copy[name] = Object.assign(whole, changedFields(copy[name] as object, base[name] as object)) as T[keyof T];
+  }
+  return changedFields(copy, to) as Partial<T>;
+}
 
 /**
  * Edits a stored record. Nothing is saved before it has loaded, and only once at a time. The edits survive a failed save and a
- * refresh; another subject starts without them.
+ * refresh; another subject starts without them. What others have changed since the record was read stays as they left it.
  */
 export function useDraft<T extends object, S extends Subject = Subject>(subject: S, options: Options<T, S>): Draft<T> {
   const key = subjectKey(subject);
   const { value: stored, hasFailed, isWaiting, isRefreshing, refresh, set } = useAnswer<T, S>(subject, { load: options.load });
   const [isSaving, run] = useBusy();
+  const { parts = [] } = options;
 
   // Mutable, so that a change and a save in the same tick see each other.
-  const draft = useRef<{ key?: string; edits: Partial<T> }>({ key, edits: {} });
+  const draft = useRef<Held<T>>({ key, edits: {} });
   if (draft.current.key !== key) draft.current = { key, edits: {} };
+  const place = (own: Held<T>, base: T) => {
+    if (own.base !== base) Object.assign(own, { edits: moved(own, base, parts), base });
+  };
+  if (stored) place(draft.current, stored);
   const [, rerender] = useReducer((count: number) => count + 1, 0);
   const setEdits = (edits: Partial<T>) => {
     draft.current.edits = edits;
@@ -55,18 +78,25 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
   }, []);
 
   const change = (fields: Partial<T>) => {
-    if (stored) setEdits(differing({ ...draft.current.edits, ...fields }, stored));
+    const { base, edits } = draft.current;
+    if (base) setEdits(changedFields({ ...edits, ...fields }, base) as Partial<T>);
   };
   const save = (fields: Partial<T> = {}) =>
     run(async () => {
-      if (!stored) return;
       change(fields);
       const own = draft.current;
-      const saved = { ...stored, ...own.edits };
-      if ((await options.save(saved, subject as Given<S>, stored)) === false) return;
+      const pressed = { ...own };
+      if (!own.base) return;
+      const now = await options.load(subject as Given<S>);
+      if (!now) return tellEmptyReply();
+      set(now);
+      const saved = { ...now, ...moved(pressed, now, parts) };
+      if ((await options.save(saved, subject as Given<S>)) === false) return;
       if (!isMounted.current || draft.current !== own) return;
       // What was typed during the save is still an edit.
-      setEdits(differing({ ...stored, ...own.edits }, saved));
+      place(own, now);
+      own.edits = changedFields({ ...now, ...own.edits }, saved) as Partial<T>;
+      own.base = saved;
       set(saved);
       options.onSaved?.(saved);
     });
@@ -74,6 +104,6 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
 
   const { edits } = draft.current;
   const value = useMemo(() => stored && { ...stored, ...edits }, [stored, edits]);
-  const isChanged = !!stored && Object.keys(differing(edits, stored)).length > 0;
+  const isChanged = Object.keys(edits).length > 0;
   return { value, stored, hasFailed, isWaiting, isRefreshing, refresh, isChanged, isSaving, ...handlers };
 }

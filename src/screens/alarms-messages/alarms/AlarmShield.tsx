@@ -6,7 +6,6 @@ import { AlarmFilterApi } from '../../../core/cloud/alarmApi';
 import { useDraft } from '../../../core/hooks/useDraft';
 import { useMayControl } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
-import { toggle } from '../../../ui/forms/rules/filterValues';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
 import { useColors } from '../../../ui/look/colors';
@@ -26,7 +25,7 @@ declare module '../../../base/routes' {
 async function load(sn: string) {
   const reply = await AlarmFilterApi.queryAlarmFilter(sn);
   const entries = listOf(reply?.errors).flatMap(({ alarmId, ...entry }) => (alarmId ? [{ ...entry, alarmId }] : []));
-  return reply && { entries, errorIds: entries.filter(({ hide }) => hide).map(({ alarmId }) => alarmId) };
+  return reply && { entries, muted: Object.fromEntries(entries.map(({ alarmId, hide }) => [alarmId, !!hide])) };
 }
 
 export default function AlarmShield({ navigation, route: { params } }: ScreenProps<'/alarm/shield'>) {
@@ -34,7 +33,8 @@ export default function AlarmShield({ navigation, route: { params } }: ScreenPro
   const colors = useColors();
   const draft = useDraft(params.sn, {
     load,
-    save: ({ errorIds }, sn) => AlarmFilterApi.editAlarmFilter({ sn, errorIds }),
+    parts: ['muted'],
+    save: ({ muted }, sn) => AlarmFilterApi.editAlarmFilter({ sn, errorIds: Object.keys(muted).filter((alarmId) => muted[alarmId]) }),
     onSaved: () => navigation.isFocused() && navigation.goBack(),
   });
   // A link opens a device's pages without saying whether its station is shared.
@@ -56,9 +56,9 @@ export default function AlarmShield({ navigation, route: { params } }: ScreenPro
   );
   return (
     <Page source={draft} footer={footer}>
-      {({ entries, errorIds }) => {
-        const hasAll = errorIds.length === entries.length;
-        const checkAll = () => draft.change({ errorIds: hasAll ? [] : entries.map(({ alarmId }) => alarmId) });
+      {({ entries, muted }) => {
+        const hasAll = entries.every(({ alarmId }) => muted[alarmId]);
+        const checkAll = () => draft.change({ muted: Object.fromEntries(entries.map(({ alarmId }) => [alarmId, !hasAll])) });
         return (
           <>
             {facts.answer.hasFailed && <FailedLine onRetry={facts.answer.refresh} />}
@@ -89,15 +89,15 @@ export default function AlarmShield({ navigation, route: { params } }: ScreenPro
                   <Pressable
                     key={alarmId}
                     accessibilityRole="checkbox"
-                    aria-checked={errorIds.includes(alarmId)}
-                    onPress={() => draft.change({ errorIds: toggle(errorIds, alarmId) })}
+                    aria-checked={muted[alarmId]}
+                    onPress={() => draft.change({ muted: { ...muted, [alarmId]: !muted[alarmId] } })}
                     style={styles.row}
                   >
                     <View style={[styles.row, styles.fill]}>
                       <Text style={styles.name}>{alarmName}</Text>
                       <CodeBadge code={alarmId} />
                     </View>
-                    <TickBox isOn={errorIds.includes(alarmId)} />
+                    <TickBox isOn={muted[alarmId]} />
                   </Pressable>
                 ))}
             </Card>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
-import type { BatteryCapacity, BatteryCapacityQuery } from '../../../core/cloud/deviceRecords';
+import type { BatteryCapacityQuery } from '../../../core/cloud/deviceRecords';
 import { useDraft } from '../../../core/hooks/useDraft';
 import { useI18nFormat } from '../../../i18n';
 import { FailedLine } from '../../../ui/look/Empty';
@@ -20,8 +20,6 @@ import { useWriteGuard } from './useWriteGuard';
 declare module '../../../base/routes' {
   interface RouteParams {
     '/screens/paramsController/batteryCapcity': BatteryCapacityQuery & {
-      /** What the opener has just read. Without it the editor reads for itself. */
-      record?: BatteryCapacity;
       hasDoubleBattery?: boolean;
       /** Where the opener does not know it, the cloud is asked. */
       isShare?: boolean;
@@ -36,13 +34,13 @@ export default function EditBatteryCapacity({ navigation, route }: ScreenProps<'
   const { t } = useI18nFormat();
   const toast = useToast();
   const isNew = useLook() === 'new';
-  const { inverterSn = '', batNum = 'First', batSn = '', record, hasDoubleBattery, onGoBack } = route.params ?? {};
+  const { inverterSn = '', batNum = 'First', batSn = '', hasDoubleBattery, onGoBack } = route.params ?? {};
   const battery = { inverterSn, batNum, batSn };
   const facts = useDeviceFacts(route.params?.isShare === undefined ? inverterSn : undefined);
   const isShare = route.params?.isShare ?? facts.isShare;
   const guard = useWriteGuard(isShare);
   const draft = useDraft(inverterSn && battery, {
-    load: async () => capacityValuesOf(record ?? (await DeviceApi.fetchBatteyCapacity(battery)) ?? {}),
+    load: async () => capacityValuesOf((await DeviceApi.fetchBatteyCapacity(battery)) ?? {}),
     async save({ correctedValue, capacityType }) {
       const fixed = { fixedValue: capacityOf(correctedValue), usingFixedValue: capacityType === 'correctedValue' };
       const isSaved = !!(await DeviceApi.saveBatteyCapacity({ ...battery, ...fixed }));

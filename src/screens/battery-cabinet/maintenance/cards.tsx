@@ -73,12 +73,11 @@ export function CapacityCard({ sn, isShare, hasDoubleBattery, channel: { batNum,
   const styles = useStyles();
   const colors = useColors();
   const battery = { inverterSn: sn, batNum, batSn };
-  // The editor starts from this record, so the row opens it only with one that has just been read.
   const capacity = useAnswer(battery, { isPaused: true, load: async () => (await DeviceApi.fetchBatteyCapacity(battery)) ?? {} });
   const { value: record, hasFailed, isRefreshing, refresh } = capacity;
   useFocusEffect(useCallback(() => void refresh(), [refresh]));
   const inUse = record?.usingCorrectedValue ? 'correctedValue' : 'rawValue';
-  const open = () => navigate('/screens/paramsController/batteryCapcity', { ...battery, record, hasDoubleBattery, isShare });
+  const open = () => navigate('/screens/paramsController/batteryCapcity', { ...battery, hasDoubleBattery, isShare });
   const title = t('battery.batteryCapacityMaintenance');
   return (
     <RowsCard>

@@ -42,6 +42,7 @@ export function useAdvancedSettings(params: PriceParams) {
   const [isAsking, setAsking] = useState(false);
   const draft = useDraft(sn || undefined, {
     load,
+    parts: ['setting', 'forms'],
     async save({ basic, setting, forms }) {
       const models = forms.map((form) => read && buildAddressMapFromCurToUWorkModel(form, read));
       if (!models.every(Boolean)) return false;
