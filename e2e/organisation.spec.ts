@@ -76,6 +76,28 @@ test('an account gets two stations, then loses one and becomes a visitor', async
   expect(kim()?.siteIds).toEqual(['1001']);
 });
 
+test('who corrects a name gives back no rights and no place that others have taken meanwhile', async ({ app, page }) => {
+  const { accounts, organisations } = app.simulator;
+  const colleague = accounts.find(({ userName }) => userName === 'Readonly');
+  const branch = organisations.find(({ id }) => id === '5');
+  await app.open({ account: 'platform' });
+  await openRoute(page, 'org/detail', { ...own, originOrgInfo: { id: '1' } });
+  await tap(accountRow(page, 'readonly@example.com'), 'Edit account');
+  Object.assign(colleague ?? {}, { roleType: 'VISITOR', siteIds: [], jurisdiction: { orgRanges: ['5'], stations: [] } });
+  await fillIn(page, { 'Account name': 'Robin' });
+  await tap(page, 'Complete');
+  await expect(accountRow(page, 'readonly@example.com')).toContainText('Visitor');
+  expect(colleague).toMatchObject({ userName: 'Robin', roleType: 'VISITOR', jurisdiction: { orgRanges: ['5'] } });
+
+  await openRoute(page, 'org/detail', { orgId: '5', originOrgInfo: { id: '1' } });
+  await tap(page, 'Edit organisation');
+  Object.assign(branch ?? {}, { parentId: '6' });
+  await fillIn(page, { 'Contact person': 'Kim' });
+  await tap(page, 'Complete');
+  await expect(text(page, 'Polar Energy')).toBeVisible();
+  expect(branch).toMatchObject({ contact: 'Kim', parentId: '6' });
+});
+
 test('an odd address is one path segment, and a double tap deletes once', async ({ app, page }) => {
   const email = 'a+b/c?d#e%41@x.org';
   const odd = Object.assign(app.simulator.accounts.find(({ account }) => account.startsWith('visitor')) ?? {}, {

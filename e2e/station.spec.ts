@@ -112,6 +112,20 @@ test('an installer creates a station for an owner, and changes it', async ({ app
   await expect(page.getByRole('radio', { name: '12 All' })).toBeVisible();
 });
 
+test('a form that was open for long gives nobody back the station that was taken from them', async ({ app, page }) => {
+  const { simulator } = app;
+  const [home] = simulator.sites;
+  await app.open();
+  await openRoute(page, '/station/edit', { type: 'edit', stationId: home.id });
+  await expect(field(page, 'Organisation code')).toHaveValue('TR58AREA');
+  home.orgId = 'none';
+  await fillIn(page, { 'Station name': 'Villa' });
+  await tap(page, 'Complete');
+  await reachRoute(page, 'owner/station/manage');
+  expect(home.name).toBe('Villa');
+  expect(simulator.organisations.map(({ id }) => id)).not.toContain(home.orgId);
+});
+
 test('nothing is saved over a station that has not loaded', async ({ app, page }) => {
   await app.open();
   app.simulator.faults = [{ match: 'GET */query/detail', kind: 'nulls' }];
@@ -280,18 +294,19 @@ test('among 2,000 stations one is found by status, tag and name, while pages com
   await expect(star).toBeChecked();
 });
 
-test('a new tag is chosen at once, and a tag that the list lacks is kept', async ({ app, page }) => {
+test('a new tag is chosen at once, and one that a colleague has added meanwhile is kept', async ({ app, page }) => {
   await app.open({ account: 'installer' });
-  await openRoute(page, 'distributor/station/editTag', { stationId: '1001', stationTags: [{ tagId: 'old' }, { tagId: 'tag-2' }] });
+  app.simulator.sites[0].tagIds = ['tag-1', 'tag-2'];
+  await openRoute(page, 'distributor/station/editTag', { stationId: '1001', stationTags: [{ tagId: 'tag-2' }] });
   await field(page, 'Name of the new tag').fill('x'.repeat(41));
   await expect(button(page, 'Add a tag')).toBeDisabled();
   await field(page, 'Name of the new tag').fill('Flat roof');
   await tap(page, 'Add a tag');
   await expect(page.getByRole('checkbox', { name: 'Flat roof' })).toBeChecked();
   await tapText(page, 'Warranty');
-  await expect(text(page, '2 tags selected')).toBeVisible();
+  await expect(text(page, '1 tags selected')).toBeVisible();
   await tap(page, 'Confirm');
-  await expect.poll(() => app.simulator.sites[0].tagIds).toEqual(['old', 'tag-5']);
+  await expect.poll(() => app.simulator.sites[0].tagIds).toEqual(['tag-1', 'tag-5']);
 });
 
 test('without the location permission a hint says so, and the map still gives a place', async ({ app, page }) => {

@@ -74,7 +74,8 @@ export const getOrgList = () => read<SubOrgNode | null>(orgNode, '/app/organizat
 export const subOrgList = ({ orgId }: Org) => read<SubOrgNode | null>(orgNode, apiPath`/app/organization/org/tree/${orgId}`);
 export const orgListSearch = (params: { searchValue: string }) =>
   read<OrgSummary[] | null>(entries(orgNode), '/app/organization/org/search', params);
-export const getOrgDetail = (orgId: OrgId) => read<OrgDetailRecord | null>(orgShape, apiPath`/app/organization/${orgId}`);
+export const getOrgDetail = (orgId: OrgId) =>
+  read<OrgDetailRecord>(orgShape, apiPath`/app/organization/${orgId}`, undefined, { needsBody: true });
 
 /** A fresh code for a new organisation. */
 export const getOrgCode = () => read<string | null>(text, '/pc/organization/orgCode');

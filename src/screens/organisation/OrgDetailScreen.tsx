@@ -22,13 +22,13 @@ declare module '../../base/routes' {
 
 async function loadDetail(orgId: OrgId) {
   const record = await getOrgDetail(orgId);
-  return record && { ...record, id: record.id ?? orgId };
+  return { ...record, id: record.id ?? orgId };
 }
 
 export default function OrgDetailScreen({ route }: ScreenProps<'org/detail'>) {
   const { orgId, originOrgInfo } = route.params;
   const user = useAppSelector(({ app }) => app.appUserInfo);
-  const detail = useAnswer(orgId, { load: loadDetail });
+  const detail = useAnswer(orgId, { load: loadDetail, onFocus: true });
   useEffect(clearOrgChanged, []);
   useOrgChanges(() => {
     clearOrgChanged();

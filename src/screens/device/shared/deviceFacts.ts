@@ -36,7 +36,8 @@ export function findInTree(nodes: MaybeList<StationDeviceNode>, sn: string, onPo
   return { ...found, masterSn: master?.record?.sn ?? undefined };
 }
 
-const findAt = async (stationId: string, sn: string, onPort?: string) =>
+/** Asks the cloud for a device of a station. */
+export const findAt = async (stationId: string, sn: string, onPort?: string) =>
   findInTree(await StationApi.getStationDeviceList({ stationId, deviceType: null }), sn, onPort);
 
 /** Until its detail or its list entry (`listed`) has said otherwise, an owner's station counts as shared. */

@@ -1,6 +1,8 @@
 import { useLayoutEffect, useState } from 'react';
+import { listOf } from '../../../base/lists';
 import type { RouteResults, ScreenProps } from '../../../base/routes';
-import { addOrgAccount, editOrgAccount, type OrgAccountEntry, type OrgId } from '../../../core/cloud/organisationApi';
+import { changedFields } from '../../../base/values';
+import { addOrgAccount, editOrgAccount, getOrgDetail, type OrgAccountEntry, type OrgId } from '../../../core/cloud/organisationApi';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useAppSelector } from '../../../core/store';
@@ -10,11 +12,13 @@ import type { FormValues } from '../../../ui/forms/rules/types';
 import { useToast } from '../../../ui/look/useToast';
 import { emailRow, nameRow, requiredRow } from '../formRows';
 import { reachesRole } from '../orgRights';
+import { isSameId } from '../tree/orgTree';
 import { finishChange } from '../useOrgChanges';
-import type { Jurisdiction } from './jurisdiction';
+import { type Jurisdiction, jurisdictionOf } from './jurisdiction';
 import { type Role, useRoles } from './useRoles';
 
-type Stored = Pick<OrgAccountEntry, 'name' | 'email' | 'userRole'> & Partial<Jurisdiction> & { accountId?: OrgId | null };
+type Person = Pick<OrgAccountEntry, 'name' | 'email' | 'userRole'>;
+type Stored = Person & Partial<Jurisdiction> & { accountId?: OrgId | null };
 
 declare module '../../../base/routes' {
   interface RouteParams {
@@ -22,7 +26,28 @@ declare module '../../../base/routes' {
   }
 }
 
+type Account = { name: string; email: string; userRole: string; range: Jurisdiction };
+
+const accountOf = ({ name, email, userRole }: Person, { orgRanges = [], orgStationRanges = [] }: Partial<Jurisdiction>): Account => ({
+  ...{ name: name ?? '', email: email ?? '', userRole: userRole ?? '' },
+  range: { orgRanges, orgStationRanges },
+});
+const bodyOf = ({ range, ...account }: Account) => ({ ...account, orgRanges: range.orgRanges, stations: range.orgStationRanges });
+
 const needsJurisdiction = (role: unknown) => role === 'ORDINARY' || role === 'VISITOR';
+const lacksRange = ({ userRole, range }: Account) =>
+  needsJurisdiction(userRole) && !range.orgRanges.length && !range.orgStationRanges.length;
+
+/** The page may have been open for long: what others have changed meanwhile, such as the account's role, stays. */
+async function saveAccount(orgId: OrgId, stored: Stored, edited: Account) {
+  const { orgAccountList } = await getOrgDetail(orgId);
+  const entry = listOf(orgAccountList).find(({ id }) => isSameId(id, stored.accountId));
+  const before = accountOf(stored, stored);
+  const now = entry ? accountOf(entry, jurisdictionOf(entry)) : before;
+  const account = { ...now, ...changedFields(edited, before) };
+  if (lacksRange(account)) account.range = edited.range;
+  await editOrgAccount({ ...bodyOf(account), email: now.email, newEmail: account.email }, { orgId, accountId: stored.accountId ?? '' });
+}
 
 export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<'account/new'>) {
   const { t } = useI18nFormat();
@@ -40,13 +65,12 @@ export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<
 
   const [isBusy, run] = useBusy();
   const save = (confirmed: FormValues) => {
-    const { name, email, role } = confirmed as Record<string, string>;
-    if (needsJurisdiction(role) && !count) return toast(t('org.notice.selectRange'));
-    const body = { name, email, userRole: role, orgRanges, stations: orgStationRanges };
+    const { role: userRole, ...given } = confirmed as Record<string, string>;
+    const account = accountOf({ ...given, userRole }, { orgRanges, orgStationRanges });
+    if (lacksRange(account)) return toast(t('org.notice.selectRange'));
     run(async () => {
-      if (isEdit)
-        await editOrgAccount({ ...body, email: stored.email ?? '', newEmail: email }, { orgId, accountId: stored.accountId ?? '' });
-      else await addOrgAccount(body, { orgId });
+      if (isEdit) await saveAccount(orgId, stored, account);
+      else await addOrgAccount(bodyOf(account), { orgId });
       finishChange(navigation, isEdit ? 'base.editSuccess' : 'base.createdSuccess');
     });
   };

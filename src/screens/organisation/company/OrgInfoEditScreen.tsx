@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { userInfo } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
-import { deleteOrg, editOrgInfo, type OrgDetailRecord, type OrgId } from '../../../core/cloud/organisationApi';
+import { changedFields } from '../../../base/values';
+import { deleteOrg, editOrgInfo, getOrgDetail, type OrgDetailRecord, type OrgId } from '../../../core/cloud/organisationApi';
 import { useRights, whenAllowed } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
@@ -25,9 +26,15 @@ const noStar = { showRequired: false };
 export default function OrgInfoEditScreen({ navigation, route }: ScreenProps<'org/company/info/edit'>) {
   const { t } = useI18nFormat();
   const { canShowUperOrg = false, canEditUperOrg = false, canRemoveUperOrg = false, ...record } = route.params;
+  const valuesIn = (one: OrgDetailRecord) => editValues(one, t('base.unconfigured'));
   const form = useCompanyForm(
-    () => editValues(record, t('base.unconfigured')),
-    (values) => editOrgInfo({ orgId: record.id, params: editBody(values, record) }),
+    () => valuesIn(record),
+    async (values) => {
+      // The page may have been open for long: what others have changed meanwhile, such as the parent organisation, stays.
+      const now = { ...(await getOrgDetail(record.id)), id: record.id };
+      const params = editBody({ ...valuesIn(now), ...changedFields(values, valuesIn(record)) }, now);
+      await editOrgInfo({ orgId: record.id, params });
+    },
     'orgDetail.editOrgSuccess',
   );
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
-import { listOf } from '../../../base/lists';
+import { listOf, type MaybeList } from '../../../base/lists';
 import type { ScreenProps } from '../../../base/routes';
-import { StationTagApi } from '../../../core/cloud/stationApi';
+import { StationApi, StationTagApi } from '../../../core/cloud/stationApi';
 import type { StationTag } from '../../../core/cloud/stationRecords';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
@@ -26,6 +26,8 @@ declare module '../../../base/routes' {
   }
 }
 
+const idsOf = (tags: MaybeList<StationTag>) => listOf(tags).flatMap(({ tagId }) => (tagId ? [String(tagId)] : []));
+
 const NAME_LENGTH = 40;
 const MOST_TAGS = 200;
 
@@ -35,7 +37,7 @@ export default function StationTagEdit({ navigation, route }: ScreenProps<'distr
   const { t } = useI18nFormat();
   const toast = useToast();
   const tags = useAnswer('tags', { load: loadTags });
-  const [chosen, setChosen] = useState(() => listOf(stationTags).flatMap(({ tagId }) => (tagId ? [String(tagId)] : [])));
+  const [chosen, setChosen] = useState(() => idsOf(stationTags));
   const [name, setName] = useState('');
   const [isAdding, runAdd] = useBusy();
   const [isSaving, runSave] = useBusy();
@@ -55,7 +57,15 @@ export default function StationTagEdit({ navigation, route }: ScreenProps<'distr
     });
   const save = () =>
     runSave(async () => {
-      if (!stationId || !(await StationTagApi.editCurStationTag({ stationId, tagIds: chosen }))) return;
+      if (!stationId) return;
+      // All tags are replaced: what a colleague has added or taken away since stays so.
+      const before = idsOf(stationTags);
+      const now = idsOf((await StationApi.StationDetail({ stationId })).stationTags);
+      const tagIds = [
+        ...now.filter((id) => chosen.includes(id) || !before.includes(id)),
+        ...chosen.filter((id) => !before.includes(id) && !now.includes(id)),
+      ];
+      if (!(await StationTagApi.editCurStationTag({ stationId, tagIds }))) return;
       toast(t('operate.success'), 'success');
       if (navigation.isFocused()) navigation.goBack();
     });

@@ -20,7 +20,17 @@ import { useCanChange } from '../../shared/access';
 import { areValid } from '../fees';
 import { Octopus, type PriceParams, showDateSelect } from '../sources';
 import { usePlanPush } from '../usePlanPush';
-import { type BasicForm, changesInterval, changesPrices, filledFees, formOf, handleRegion, type Region, withMarket } from './basicForm';
+import {
+  type BasicForm,
+  changesInterval,
+  changesPrices,
+  filledFees,
+  formOf,
+  handleRegion,
+  onTopOf,
+  type Region,
+  withMarket,
+} from './basicForm';
 
 const LAST_STEP = 2;
 
@@ -101,6 +111,13 @@ export function useBasicSetting(params: PriceParams) {
   const sendSetting = () =>
     run(async () => {
       if (!form || !loaded || !view) return;
+      // Others may have changed the record, or the limits, since they were read.
+      const setting = await StationApi.GetDynamicChargeSetting(sn);
+      if (!setting) return toast(t('operate.fail'), 'error');
+      const limitsNow = await device.readNow();
+      if (!limitsNow) return;
+      const now = formOf(setting, loaded.sources);
+      const latest = onTopOf(now, form, loaded.stored);
       if (changes.length > 0) {
         const values = Object.fromEntries(changes.map(([code, change]) => [code, change?.value ?? null]));
         const isWritten = await writeThroughCloud(device.target, values);
@@ -110,11 +127,18 @@ export function useBasicSetting(params: PriceParams) {
           return toast(t('operate.fail'), 'error');
         }
       }
-      const { source, countryId, biddingZone } = form;
-      const timeIntervalType = showDateSelect() && source !== Octopus ? form.timeIntervalType : undefined;
-      const body = { source, countryId, biddingZone, timeIntervalType, ...filledFees(form), ...limitsOf(view.context) };
+      const { source, countryId, biddingZone } = latest;
+      const timeIntervalType = showDateSelect() && source !== Octopus ? latest.timeIntervalType : undefined;
+      const body = {
+        source,
+        countryId,
+        biddingZone,
+        timeIntervalType,
+        ...filledFees(latest),
+        ...limitsOf({ ...limitsNow, changes: view.context.changes }),
+      };
       const save = () => paramsApi.saveDynamicElecPriceUserSetting(sn, body);
-      if (loaded.setting.using && changesPrices(form, loaded.stored)) push.start(save);
+      if (setting.using && changesPrices(latest, now)) push.start(save);
       else if ((await save()) === false) toast(t('operate.fail'), 'error');
       else finish();
     });
