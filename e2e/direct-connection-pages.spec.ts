@@ -11,6 +11,8 @@ const twoBatteries = 'A112407030143077';
 const oldHybrid = 'A112407030431057';
 const withSim = 'A112407001241037';
 
+const NOT_IN_EFFECT = 'The device has not confirmed the last step. The change may not be in effect.';
+
 type App = Parameters<Parameters<typeof test>[2]>[0]['app'];
 
 /** Signs in to a device of the workshop as its installer, and opens its menu. */
@@ -282,6 +284,23 @@ test('the module gets a new router over its own Wi-Fi, without internet and with
   expect(writes(device)).toEqual([]);
   await send(page, 'Total 2, Succeed 2');
   await expect(text(page, 'Succeeded')).toBeVisible();
+
+  // The module never hears of the start, and goes on telling how it went with the former network.
+  device.faults = [{ kind: 'unheard', address: 20150, onWrite: true, times: 1 }];
+  await tap(page, 'WiFi');
+  await tap(page, 'Other ...');
+  await field(page, 'Enter the name of the network').fill('Garage');
+  await field(page, 'Password').fill('secret12');
+  await tap(page, 'Confirm');
+  await expect(text(page, NOT_IN_EFFECT)).toBeVisible();
+  await closeSheet(page, 'Total 2, Succeed 2');
+  await expect(text(page, 'Garage')).toBeVisible();
+  await tapAgain(page, 'Back');
+  await tap(page, 'WiFi configuration');
+  await expect(text(page, 'Garage')).toBeVisible();
+  await expect(text(page, 'Succeeded')).toHaveCount(0);
+  await send(page, 'Total 2, Succeed 2');
+  await expect(text(page, 'Failed')).toBeVisible();
 
   page.off('console', listen);
   const kept = logged.join() + (await page.evaluate(() => JSON.stringify(localStorage)));

@@ -314,9 +314,10 @@ test('after a write of which nobody heard, the mode in force is marked, and the 
   await open(page, 'paramsCategories', { categoryKey: 'toUWorkModeControll' });
   await tap(page, 'Work Mode');
   await choose(page, 'Economic Mode');
-  simulator.faults = [{ match: 'GET /iot/direct/recvCmdResult*', kind: 'refuse', times: 1 }];
+  simulator.faults = ['GET /iot/direct/recvCmdResult*', 'POST /pc/remote/query/params*'].map((match) => ({ match, kind: 'refuse' }));
   await tap(page, 'Confirm');
-  await tap(page, 'Close');
+  await expect(text(page, 'Total 1, Succeed 0, Fail 1')).toBeVisible();
+  simulator.faults = [];
   await closeSheet(page);
   await expect(page.getByRole('radio', { name: 'Economic Mode' })).toBeChecked();
   await choose(page, 'General Mode');

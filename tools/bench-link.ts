@@ -104,9 +104,10 @@ const longer = ['IP', 'checkCode', 'ownerPassword', 'DeviceSN', 'SN'];
 const registerOf = (field: string) => getRegisterByAddress(parseProtocol(field) ?? Number.NaN) as Register;
 const RESTART = registerOf('restart').address;
 
-function newDevice() {
-  const settings = Object.fromEntries(singles.map((field, i) => [field, 1000 + i]));
-  return createDevice({ sn: 'A112407001230037', settings });
+/** The command's register holds its number from an earlier time: it proves nothing. */
+function newDevice(onWritten?: (register: string) => void) {
+  const settings = { ...Object.fromEntries(singles.map((field, i) => [field, 1000 + i])), restart: 1 };
+  return createDevice({ sn: 'A112407001230037', settings, onWritten });
 }
 
 function drawFault({ shares, latest }: Weather): DeviceFault[] {
@@ -123,7 +124,10 @@ type Row = [what: string, got: string | number, goal: string | number, isMet: bo
 const none = (what: string, count: number): Row => [what, count, 0, count === 0];
 
 async function underFaults(weather: Weather): Promise<Row[]> {
-  const device = newDevice();
+  let carriedOut = 0;
+  const device = newDevice((register) => {
+    if (register === 'restart') carriedOut++;
+  });
   /** The addresses that the device has refused during the present job. */
   const refused = new Set<number>();
   let restarts = 0;
@@ -146,7 +150,7 @@ async function underFaults(weather: Weather): Promise<Row[]> {
   // The link does one job at a time and pauses before each frame: when a job ends, the device is as that job left it.
   let image = device.image();
   const held = (field: string) => decodeValue(registerOf(field).type, fromHex(image[registerOf(field).address]));
-  const count = { jobs: 0, wrong: 0, falseRefusals: 0, falseDone: 0, repeated: 0, failed: 0 };
+  const count = { jobs: 0, wrong: 0, falseRefusals: 0, falseDone: 0, falseCommands: 0, repeated: 0, failed: 0 };
   const ended = (field: string, failure?: string) => {
     count.jobs++;
     if (failure === 'refused' && !refused.has(registerOf(field).address)) count.falseRefusals++;
@@ -173,12 +177,12 @@ async function underFaults(weather: Weather): Promise<Row[]> {
   }
 
   async function command() {
-    await link.write({ restart: 1 });
+    const { results } = await link.write({ restart: 1 });
+    if (results.restart === 1 && carriedOut === 0) count.falseCommands++;
     if (restarts > 1) count.repeated++;
     restarts = 0;
+    carriedOut = 0;
     refused.clear();
-    device.faults = [];
-    device.write({ [RESTART]: '0000' });
   }
 
   async function caller() {
@@ -206,6 +210,7 @@ async function underFaults(weather: Weather): Promise<Row[]> {
     none('wrong values delivered', count.wrong),
     none('writes called done that the device does not hold', count.falseDone),
     none('refusals that the device did not give', count.falseRefusals),
+    none('commands called done that the device has not carried out', count.falseCommands),
     none('commands sent twice', count.repeated),
     ['done within the allowed repeats', `${done.toFixed(3)} %`, `${weather.goal} %`, done >= weather.goal],
   ];

@@ -30,7 +30,8 @@ export function versionText(main: number, inner: number, isModule = false) {
 }
 
 export type UpgradeFaults = {
-  silent?: 'header' | 'activation';
+  /** "confirmation": it takes the activation without a word, and refuses the next one. */
+  silent?: 'header' | 'activation' | 'confirmation';
   /** The index of a data frame. */
   refusesFrame?: number;
   hangsUpAtFrame?: number;
@@ -66,6 +67,10 @@ export class FirmwareReceiver {
     if (kind === ACTIVATION) {
       if (this.faults.silent === 'activation') return {};
       const version = isSound ? this.wholeVersion() : undefined;
+      if (version && this.faults.silent === 'confirmation') {
+        this.nextIndex = undefined;
+        return {};
+      }
       return { answer: answer(!!version), hangsUp: !!version, installs: this.faults.keepsVersion ? undefined : version };
     }
     if (index === this.faults.hangsUpAtFrame) return { hangsUp: true };

@@ -24,10 +24,10 @@ type PlanCommand = { cmdId: string; sn: string; params: RegisterHexMap[]; interv
 export const RelayApi = {
   query: (sn: string, addresses: string[]) => readByPost<RegisterHexMap | null>(asIs, apiPath`/pc/remote/query/params?sn=${sn}`, addresses),
   send: (command: { cmdId: string; paramList: ParamListItem[]; sn: string }) => post('control', '/iot/direct/sendCmd', command),
-  /** The result of each register; a text while the device has not answered. */
-  result: (cmdId: string, sn: string, notShowError?: boolean) =>
+  /** The result of each register; a text while the device has not answered. The send sheet tells what a failed question leaves open. */
+  result: (cmdId: string, sn: string) =>
     read<FromCloud<Record<string, number | string>> | string | null>(asIs, apiPath`/iot/direct/recvCmdResult?cmdId=${cmdId}&sn=${sn}`, {
-      notShowError,
+      notShowError: true,
     }),
 
   plan: (sn: string) => read<PlanReply | null>(asIs, apiPath`/tou/cmd/${sn}`),

@@ -30,7 +30,10 @@ export function blePorts(upgrade: Upgrade, { url, device, reSend, isInFront }: S
       const nothing = () => {};
       return connectAndBound(device, nothing, nothing, true, true);
     },
-    readVersions: async () => (await bleLink.read([...versionFields(upgrade.firmwareType)])).values,
+    async readVersions() {
+      const { values, failure } = await bleLink.read([...versionFields(upgrade.firmwareType)]);
+      return failure === 'closed' ? undefined : values;
+    },
     hold(onLost) {
       clearBleTimer();
       changeConnection({ needDisconnectToast: false });

@@ -27,7 +27,7 @@ const file = firmwareFile('V1-1000-0500', 20_000);
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const ACTIVATION = 0x43;
 
-type Accident = 'cannot be written' | 'is lost' | 'ends the link';
+type Accident = 'cannot be written' | 'is lost' | 'ends the link' | 'never leaves';
 
 let device: SimulatedDevice;
 let isInFront: boolean;
@@ -54,6 +54,7 @@ beforeEach(async () => {
     };
     const write = async (bytes: Uint8Array) => {
       await new Promise((sent) => setTimeout(sent, 20));
+      if (accidents[0] === 'never leaves') await new Promise(() => accidents.shift());
       carry(bytes);
     };
     return { id, write, close: async () => line.close() };
@@ -141,6 +142,30 @@ test('a device that was deaf to the activation gets it again once the link is ba
   drop();
   await pass(25_000);
   expect(states.at(-1)).toEqual({ step: 'done', version: 'V1-1000-0500' });
+});
+
+test.each([
+  ['its answer gets lost', () => {}],
+  ['the link drops', () => drop()],
+])('a device that installs while %s may refuse a second activation', async (_, accident) => {
+  device.firmware.faults = { silent: 'confirmation' };
+  const { states } = start();
+  await pass(5000);
+  accident();
+  await pass(60_000);
+  expect(states.at(-1)?.step).toBe('install');
+  expect(device.firmware.kinds.filter((kind) => kind === ACTIVATION)).toHaveLength(2);
+  device.install('V1-1000-0500');
+  await pass(15_000);
+  expect(states.at(-1)).toEqual({ step: 'done', version: 'V1-1000-0500' });
+});
+
+test('a read that the phone never gets rid of costs a new connection, not the upgrade', async () => {
+  jest.mocked(files.readBytes).mockResolvedValue(firmwareFile('V1-1000-0500', 600));
+  accidents = [undefined, undefined, undefined, 'never leaves'];
+  const { states } = start();
+  await pass(60_000);
+  expect(states.at(-1)?.step).toBe('done');
 });
 
 test('under another page it waits, and reads the version once more however late', async () => {

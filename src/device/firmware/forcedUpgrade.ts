@@ -20,7 +20,8 @@ export interface UpgradePorts {
   isConnected(): boolean;
   /** Settles when the attempt has ended, either way. */
   reconnect(): Promise<void>;
-  readVersions(): Promise<DeviceInformation>;
+  /** Nothing when the phone could not ask, though the link stands. */
+  readVersions(): Promise<DeviceInformation | undefined>;
   /** Takes the link for the upgrade. Gives the function that hands it back. */
   hold(onLost: () => void): () => void;
   /** While another page is in front, the link may be needed for something else. */
@@ -101,22 +102,26 @@ export function startForcedUpgrade(upgrade: Upgrade, ports: UpgradePorts, onStat
     const activate = async () => {
       activation = undefined;
       activation = await ports.activate(begun + ACTIVATE_FOR, signal);
-      if (activation === 'refused') fail('error');
+      return activation;
     };
-    activate();
+    // A device that refuses a later one may have heard the first, and be installing.
+    activate().then((outcome) => outcome === 'refused' && fail('error'));
 
-    for (let reconnects = 0; ; ) {
+    for (let reconnects = 0, isStuck = false; ; ) {
       await sleep(CHECK_EVERY);
       if (!ports.isInFront()) continue;
       const minutesLeft = Math.ceil((deadline - Date.now()) / 60_000);
       if (minutesLeft > 0) enter({ step: 'install', minutesLeft });
-      if (!ports.isConnected()) {
+      if (!ports.isConnected() || isStuck) {
         reconnects++;
+        isStuck = false;
         await attempt(ports.reconnect());
       }
       // Even when the time is up the version is read once more: the phone may have slept through it.
       if (ports.isConnected() && (activation || minutesLeft <= 0)) {
-        const read = (await attempt(ports.readVersions())) ?? {};
+        const answer = await attempt(ports.readVersions());
+        isStuck = !answer;
+        const read = answer ?? {};
         const version = installedVersion(upgrade, read);
         if (version) return enter({ step: 'done', version });
         // The frame may never have reached the device.

@@ -91,7 +91,8 @@ export class Exchange {
     });
     if (isFailure(found)) {
       this.log.note(`no answer: ${found}`);
-      return found === 'unsent' ? 'silent' : found;
+      // Silence is what a device says that has heard the request.
+      return found === 'unsent' ? 'foreign' : found;
     }
     this.log.dropped(found.before);
     this.log.received(found.reply.frame, request);

@@ -101,8 +101,8 @@ export function prepareFileCmds(
 }
 
 /**
- * Has the device install what was sent: repeats the frame until the device confirms it, or the time is `end`. "closed": nobody knows whether
- * the device has heard it.
+ * Has the device install what was sent: repeats the frame until the device confirms it, or the time is `end`. "closed" and "silent": nobody
+ * knows whether the device has heard it. Only the first frame can be refused: who refuses a later one may be installing already.
  */
 export function prepare67Cmds(line: Line, frame: Uint8Array, end: number, signal?: AbortSignal): Promise<SendOutcome> {
   // A long answer with a status means "not yet": it is passed over, and the frame is repeated in its time.
@@ -111,11 +111,13 @@ export function prepare67Cmds(line: Line, frame: Uint8Array, end: number, signal
     return answer && (answer[5] === 0 || isRefusal(answer)) ? answer : undefined;
   };
   return line.inTurn(async () => {
-    while (Date.now() < end) {
+    for (let isFirst = true; Date.now() < end; isFirst = false) {
       const answer = await line.ask(frame, finalAnswer, REPEAT_ACTIVATION, signal);
       if (signal?.aborted) return 'cancelled';
       if (answer === 'closed' || answer === 'unsent') return 'closed';
-      if (!isFailure(answer)) return isRefusal(answer) ? 'refused' : 'done';
+      if (isFailure(answer)) continue;
+      if (!isRefusal(answer)) return 'done';
+      return isFirst ? 'refused' : 'silent';
     }
     return 'silent';
   });

@@ -5,12 +5,14 @@ import { findReply, readRequest, sealed } from './frames';
 import { Line } from './line';
 import { DeviceLink } from './link';
 import { linkLog } from './log';
+import { parseProtocol } from './registers/table';
 import { toHex } from './values';
 
 jest.useFakeTimers();
 
 function connected(faults: DeviceFault[] = [], travel = 0) {
-  const device = createDevice({ sn: 'A112407001230037' });
+  const done: string[] = [];
+  const device = createDevice({ sn: 'A112407001230037', onWritten: (register) => done.push(register) });
   device.faults = faults;
   const transport = inMemory(device, () => travel);
   const sent: string[] = [];
@@ -24,6 +26,7 @@ function connected(faults: DeviceFault[] = [], travel = 0) {
     device,
     transport,
     sent,
+    done,
     log,
     link: new DeviceLink(
       new Line(
@@ -115,20 +118,63 @@ test('refusal, foreign answers, silence and a closed link are told apart, once e
   expect(text((await soon(link.read(['SN']))).values.SN)).toBe('A112407001230037');
 });
 
-test('a write without confirmation is read back; a command is never sent twice', async () => {
+test('a write without confirmation is read back', async () => {
   const { link, sent, device } = connected([{ kind: 'lost', times: 1 }]);
   expect((await soon(link.write({ workMode: 1024 }))).results.workMode).toBe(1);
   // The write, a marker, the read.
   expect(sent).toHaveLength(3);
 
-  const restart = '0110';
-  device.faults = [{ kind: 'lost', address: 25009 }];
-  sent.length = 0;
-  expect((await soon(link.write({ restart: 1 }))).results.restart).toBe(0);
-  expect(sent.filter((frame) => frame.startsWith(restart))).toHaveLength(1);
-
   device.faults = [{ kind: 'refuseWrite' }];
   expect(await soon(link.write({ workMode: 257 }))).toMatchObject({ results: { workMode: 0, emsDispatchMode: 0 }, failure: 'refused' });
+});
+
+const LOST: DeviceFault = { kind: 'lost', onWrite: true, times: 1 };
+const UNHEARD: DeviceFault = { kind: 'unheard', onWrite: true, times: 1 };
+const GONE: DeviceFault = { kind: 'gone', onWrite: true };
+const DEAF: DeviceFault = { kind: 'unheard' };
+
+type Accident = [what: string, faults: DeviceFault[], failure: string | undefined, done: number];
+
+/** Every register holds the number already that is written. */
+async function again(
+  field: 'restart' | 'AFCIClear' | 'startNetwork' | 'safeParamsEnable' | 'economicTimeGroupEnable',
+  faults: DeviceFault[],
+) {
+  const { link, device, done } = connected();
+  device.write({ [Number(parseProtocol(field))]: '0001' });
+  done.length = 0;
+  device.faults = faults.map((fault) => ({ ...fault }));
+  const { results, failure } = await soon(link.write({ [field]: 1 }));
+  return [results[field], failure, done.length];
+}
+
+test.each<Accident>([
+  ['goes well', [], undefined, 1],
+  ['is confirmed, and the answer gets lost', [LOST], 'foreign', 1],
+  ['gets lost', [UNHEARD], 'foreign', 0],
+  ['is refused', [{ kind: 'refuseWrite' }], 'refused', 0],
+  ['closes the link', [GONE], 'closed', 0],
+  ['silences the device', [LOST, DEAF], 'silent', 1],
+])('a command that %s is sent once, and done only when the device says so', async (_, faults, failure, done) => {
+  for (const field of ['restart', 'AFCIClear', 'startNetwork'] as const)
+    expect(await again(field, faults)).toEqual([failure ? 0 : 1, failure, done]);
+});
+
+test('a command that has not left the phone silences nobody', async () => {
+  const { link, device, done } = connected([DEAF]);
+  await soon(link.read(['SN']));
+  expect(await soon(link.write({ restart: 1 }))).toEqual({ results: { restart: 0 }, failure: 'foreign' });
+  device.faults = [];
+  expect(done).toEqual([]);
+});
+
+test.each<Accident>([
+  ['the answer gets lost', [LOST], undefined, 2],
+  ['it gets lost twice', [{ ...UNHEARD, times: 2 }], undefined, 1],
+  ['it never arrives', [{ kind: 'unheard', onWrite: true }], 'silent', 0],
+])('a setting that works by being written is sent again when %s', async (_, faults, failure, done) => {
+  for (const field of ['safeParamsEnable', 'economicTimeGroupEnable'] as const)
+    expect(await again(field, faults)).toEqual([failure ? 0 : 1, failure, done]);
 });
 
 test('what the phone cannot write at once is sent again, a command is not', async () => {
@@ -147,7 +193,7 @@ test('what the phone cannot write at once is sent again, a command is not', asyn
   expect((await soon(link.write({ workMode: 1024 }))).results.workMode).toBe(1);
   expect(device.image()['50000']).toBe('0400');
   failNext();
-  expect(await soon(link.write({ restart: 1 }))).toMatchObject({ results: { restart: 0 }, failure: 'silent' });
+  expect(await soon(link.write({ restart: 1 }))).toMatchObject({ results: { restart: 0 }, failure: 'foreign' });
 });
 
 test('a write that never reached the device is sent again', async () => {

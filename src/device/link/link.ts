@@ -3,7 +3,7 @@ import { readRequest, writeRequest } from './frames';
 import { isFailure, type Line, type LinkFailure } from './line';
 import { type LinkLog, noLog } from './log';
 import { type DataSector, type FieldValues, readRuns, writeNodes, writeSectors } from './plan';
-import { fieldNames, MAINTENANCE_CMD_ADDRESSES, registerMap } from './registers/table';
+import { fieldNames, hasCommand, hasTrigger, registerMap } from './registers/table';
 import { timing } from './timing';
 import { decodeValue, type FieldValue, keepDecimals } from './values';
 
@@ -14,19 +14,10 @@ export interface ReadResult {
 }
 
 export interface WriteResult {
-  /** 1: the device holds the value. 0: it does not, or nobody knows. */
+  /** 1: the device holds the value, or has done what it was told. 0: it does not, or nobody knows. */
   results: Record<string, 0 | 1>;
   failure?: LinkFailure;
 }
-
-/**
- * Writes that make the device do something; besides the maintenance commands: the restart of a smart device, the network set-up, the scan
- * for networks, clearing and testing the arc detector, the module's reset. They are never sent twice.
- */
-const commands = [...MAINTENANCE_CMD_ADDRESSES, 9022, 20150, 20158, 21301, 21302, 62325];
-
-const isCommand = ({ startAddress, endAddress }: DataSector) =>
-  commands.some((address) => address >= startAddress && address <= endAddress);
 
 const namesIn = ({ startAddress, endAddress }: DataSector) => {
   const addresses = Array.from({ length: endAddress - startAddress + 1 }, (_, i) => startAddress + i);
@@ -122,20 +113,23 @@ export class DeviceLink {
     }
   }
 
-  /** Nothing when the device holds the values: it has confirmed them or, in doubt, they have been read back. */
-  private async writeSector(sector: DataSector): Promise<LinkFailure | undefined> {
-    const { startAddress, endAddress, value } = sector;
+  /** Nothing when the device has confirmed the values or, where that proves a write, they have been read back. */
+  private async writeSector({ startAddress, endAddress, value }: DataSector): Promise<LinkFailure | undefined> {
+    const isCommand = hasCommand(startAddress, endAddress);
+    const needsAnswer = isCommand || hasTrigger(startAddress, endAddress);
     const request = writeRequest(startAddress, value);
     for (let sent = 1; ; sent++) {
       const failure = await this.exchange.getInStep(request);
-      if (failure) return failure;
+      // A command that was never sent must not pass for one that has silenced the device.
+      if (failure) return isCommand && failure === 'silent' ? 'foreign' : failure;
       const reply = await this.exchange.send(request);
       if (typeof reply !== 'string') return undefined;
       if (reply === 'refused' || reply === 'closed') return reply;
       const held = await this.readRegisters(startAddress, endAddress - startAddress + 1);
-      if (!isFailure(held) && held.every((byte, i) => byte === value[i])) return undefined;
+      if (isCommand) return held === 'closed' || (held === 'silent' && reply === 'silent') ? held : 'foreign';
+      if (!needsAnswer && !isFailure(held) && held.every((byte, i) => byte === value[i])) return undefined;
       if (isFailure(held) && held !== 'refused') return held;
-      if (isCommand(sector) || sent === timing.tries) return asFailure(reply);
+      if (sent === timing.tries) return asFailure(reply);
     }
   }
 }

@@ -1,5 +1,5 @@
 import type { FieldValues } from '../link/plan';
-import { getRegisterByAddress, parseProtocol } from '../link/registers/table';
+import { getRegisterByAddress, hasCommand, hasTrigger, parseProtocol } from '../link/registers/table';
 import type { RegisterHexMap } from '../link/relay/decode';
 import { encodeValue, fromHex, toHex } from '../link/values';
 import { customSwitchCodes } from '../settings/groups';
@@ -64,11 +64,21 @@ export const failedKeys = (list: Items, results: ResultMap) =>
 /** Companions included: what follows a send must not build on one that was refused. */
 export const isAllWritten = (list: Items, results: ResultMap) => failedKeys(list, results).length === 0;
 
-/** Compares what a device holds now with what it was to hold, register by register. */
+export function isTrigger(field: string) {
+  const address = parseProtocol(field) ?? Number.NaN;
+  return hasTrigger(address, address);
+}
+
+/** Its register proves nothing: unlike the switch of the grid values it travels alone, and no value beside it tells that it has arrived. */
+const PERIODS_ENABLED = 53000;
+
+/** Compares what a device holds now with what it was to hold, register by register. Of a command that tells nothing. */
 export function heldValues(values: FieldValues, registers: RegisterHexMap): ResultMap {
   const results: ResultMap = {};
   for (const [field, value] of Object.entries(values)) {
-    const register = getRegisterByAddress(parseProtocol(field) ?? Number.NaN);
+    const address = parseProtocol(field) ?? Number.NaN;
+    if (hasCommand(address, address) || address === PERIODS_ENABLED) continue;
+    const register = getRegisterByAddress(address);
     const held = register && registers[register.address];
     const wanted = register && encodeValue(register, value);
     if (held && wanted) results[field] = toHex(fromHex(held)) === toHex(wanted) ? 1 : 0;

@@ -117,10 +117,52 @@ test('a lost connection leaves a doubt, which the device settles before anything
   const settingList = [item('maxACPower', 900), item('cycleEnableFlag', 1)];
   expect((await send({ settingList })).results).toEqual({ maxACPower: 1, cycleEnableFlag: 1 });
   expect(device.image()).toMatchObject({ 25009: '0001', 53000: '0001' });
+  // Nobody has told that the periods are on, and their switch may have stood at 1 before.
+  expect(toast.mock.calls).toEqual([
+    ['restart.successful', { placement: 'top' }],
+    ['directConnection.notInEffect', { placement: 'top' }],
+  ]);
+});
+
+const lostCall = { type: 'warning', msg: '' };
+const refusal = { successful: false, info: { description: 'No' } };
+
+test.each<[what: string, accident: () => unknown, AFCIClear: 0 | 1, BMSClearFault: 0 | 1]>([
+  ['goes well', () => {}, 1, 1],
+  // The device forgets it as soon as it has carried it out.
+  ['is denied', () => (report = () => ({ 21301: 0 })), 1, 1],
+  ['gets lost', () => mockPost.mockRejectedValueOnce(lostCall), 0, 0],
+  ['is refused', () => mockPost.mockRejectedValueOnce(refusal), 0, 0],
+  ['has no result', () => (report = () => 'wait'), 0, 1],
+  ['has a result that gets lost', () => mockGet.mockRejectedValue(lostCall), 0, 1],
+  ['has a result that is refused', () => mockGet.mockRejectedValue(refusal), 0, 1],
+  ['has an empty result', () => (report = () => null), 0, 1],
+])('a command through the cloud that %s is done only when that was told', async (_, accident, AFCIClear, BMSClearFault) => {
+  for (const [field, status] of Object.entries({ AFCIClear, BMSClearFault })) {
+    device.write({ 21301: '0001', 52604: '0001' });
+    accident();
+    expect((await send({ settingList: [item(field, 1)] })).results).toEqual({ [field]: status });
+    expect(writes()).toBe(1);
+    mockPost.mockClear();
+  }
+});
+
+test.each([
+  ['refused', () => mockGet.mockRejectedValueOnce(refusal)],
+  ['empty', () => mockGet.mockResolvedValueOnce(null)],
+])('a question for the result that is %s says nothing of the write', async (_, accident) => {
+  const toast = jest.spyOn(toastHost, 'show').mockClear();
+  accident();
+  expect((await send({ settingList: [item('maxACPower', 900)] })).results).toEqual({ maxACPower: 1 });
   expect(toast.mock.calls).toEqual([['restart.successful', { placement: 'top' }]]);
-  // Here the command itself is lost.
-  mockPost.mockRejectedValueOnce(lost);
-  expect((await send({ settingList: [item('AFCIClear', 1)] })).results).toEqual({ AFCIClear: 0 });
+});
+
+test('what puts grid values in force is not proven by its register once it was refused', async () => {
+  device.write({ 28300: '0001' });
+  device.faults = [{ kind: 'refuseWrite', address: 28300 }];
+  const toast = jest.spyOn(toastHost, 'show').mockClear();
+  await send({ settingList: [item('ctRate', 2), item('safeParamsEnable', 1, { enableFlag: true })] });
+  expect(toast).toHaveBeenCalledWith('directConnection.notInEffect', { placement: 'top' });
 });
 
 test('a refused companion keeps the mode of the periods off', async () => {
@@ -160,7 +202,7 @@ test('clock, restart and follow-up go to the device that the send began with', a
 
 test('the direct sheet calls nothing done that the device refused', async () => {
   device.faults = [{ kind: 'refuseWrite' }];
-  expect(await sendDirect({ settingList: [item('AFCIClear', 1)] })).toEqual(['AFCIClear']);
+  expect(await sendDirect({ settingList: [item('ctRate', 3)] })).toEqual(['ctRate']);
   const hidden = { settingList: [item('row', 1, { dontSend: true })], aloneList: [item('ctRate', 2)] };
   expect(await sendDirect(hidden)).toEqual(['row']);
   device.faults = [];

@@ -7,13 +7,14 @@ import { RelayApi } from '../../core/cloud/relayApi';
 import { i18nFormat } from '../../i18n';
 import { seriesOf } from '../identity/snLayout';
 import { handleRTCSetting } from '../link/clock';
+import { directConnect } from '../link/connection';
 import type { LinkFailure } from '../link/line';
 import type { FieldValues } from '../link/plan';
 import { takeTarget } from '../link/protocol';
 import type { RegisterHexMap } from '../link/relay/decode';
 import { type RelayedWrite, readRelayed, writeRelayed } from '../link/relay/relay';
 import { type ToUTimeGroupRecord, writePlan } from '../link/relay/timeOfUse';
-import { CUSTOM_SWITCH, heldValues, isAllWritten, isDone, judge, valuesOf } from './judge';
+import { CUSTOM_SWITCH, heldValues, isAllWritten, isDone, isTrigger, judge, valuesOf } from './judge';
 import type { ResultMap, SendItem, SendOptions } from './types';
 
 /** What a sheet shows of a send. */
@@ -34,7 +35,8 @@ export type Tell = (change: Partial<SendState>) => void;
 
 /** How a list reaches its device, and how doubts are settled. */
 interface Route {
-  write(values: FieldValues): Promise<RelayedWrite>;
+  /** Between two frames `onProgress` gets the results so far. */
+  write(values: FieldValues, onProgress?: (results: ResultMap) => void): Promise<RelayedWrite>;
   /** After which failures nothing is left to ask. */
   endsAt: readonly LinkFailure[];
   /** What the device holds now; empty when nobody can tell. */
@@ -42,7 +44,7 @@ interface Route {
   /** How often and how soon to look when something has not succeeded. */
   looks: number;
   lookAfter: number;
-  /** Fields whose reported result says nothing. */
+  /** Fields whose reported refusal says nothing. */
   unreported?: readonly string[];
 }
 
@@ -54,10 +56,13 @@ const LONGEST_WAIT = 60_000;
 /** Writes a list, and looks again where the answer leaves a doubt. */
 async function sendList(list: readonly SendItem[], values: FieldValues, route: Route, tell: Tell): Promise<ResultMap> {
   const startedAt = Date.now();
-  const { results: written, failure, message } = await route.write(values);
+  // A device that leaves the air with the last frame has taken the others: the sheet may be given up before that is certain.
+  const { results: written, failure, message } = await route.write(values, (some) => tell({ results: judge(list, some) }));
   const isTurnedDown = failure !== undefined && route.endsAt.includes(failure);
   const isLost = failure === 'closed';
-  for (const field of route.unreported ?? []) if (!isTurnedDown && !isLost && field in written) written[field] = 1;
+  for (const field of route.unreported ?? []) if (!failure && field in written) written[field] = 1;
+  // A trigger that was refused may hold its number from an earlier time.
+  const open = Object.entries(values).filter(([field]) => failure || written[field] !== 0 || !isTrigger(field));
   let results = judge(list, written);
   let switches: string | undefined;
   const isSilent = failure === 'silent';
@@ -65,7 +70,7 @@ async function sendList(list: readonly SendItem[], values: FieldValues, route: R
   for (let look = 0; (look < route.looks || Date.now() < lookUntil) && !isTurnedDown && !isDone(list, results); look++) {
     await sleep(look === 0 ? route.lookAfter : LOOK_AGAIN);
     const registers = await route.look();
-    const held = heldValues(values, registers);
+    const held = heldValues(Object.fromEntries(open), registers);
     for (const [field, status] of Object.entries(held)) if (written[field] !== 1) written[field] = status;
     // A look that fails takes back nothing that an earlier one has seen.
     switches = registers[CUSTOM_SWITCH] || switches;
@@ -195,7 +200,7 @@ export async function sendToConnected(
   tell: Tell,
 ): Promise<void> {
   const target = takeTarget();
-  const route: Route = {
+  const overLink: Route = {
     write: target.write,
     endsAt: ['silent', 'closed'],
     look: async () => {
@@ -205,6 +210,7 @@ export async function sendToConnected(
     looks: settingList.some(({ settingAddress }) => Number(settingAddress) === CUSTOM_SWITCH) ? 1 : 0,
     lookAfter: SWITCHES_SETTLE,
   };
+  const route = directConnect.httpLogin ? throughCloud(directConnect.sn) : overLink;
   const list = [...settingList, ...aloneList];
   const values = valuesOf(list, customSwitchValue, seriesOf(sn));
   const results = await sendList(list, values, route, tell);

@@ -33,13 +33,8 @@ export const ProtocolAndRegisterHttp = {
     callback(values, registers);
   },
 
-  async prepare16Cmds(
-    sn: string,
-    values: FieldValues,
-    callback: (results: Record<string, 0 | 1> | RelayError) => void,
-    notShowError?: boolean,
-  ) {
-    const { results, failure, message } = await writeRelayed(sn, values, notShowError);
+  async prepare16Cmds(sn: string, values: FieldValues, callback: (results: Record<string, 0 | 1> | RelayError) => void) {
+    const { results, failure, message } = await writeRelayed(sn, values);
     if (failure === 'refused' || failure === 'closed') return callback({ error: true, msg: message });
     InfoForEveryCmdSend.finished = true;
     callback(results);

@@ -49,19 +49,19 @@ export async function sendRelayed(sn: string, values: FieldValues): Promise<bool
 const isCommand = (field: string) => MAINTENANCE_CMD_ADDRESSES.includes(parseProtocol(field) ?? Number.NaN);
 
 /** Writes to a device through the cloud, and waits until the device has taken it or refused. */
-export async function writeRelayed(sn: string, values: FieldValues, notShowError?: boolean): Promise<RelayedWrite> {
+export async function writeRelayed(sn: string, values: FieldValues): Promise<RelayedWrite> {
   const part = (isCommandPart: boolean) =>
     Object.fromEntries(Object.entries(values).filter(([field]) => isCommand(field) === isCommandPart));
   const [settings, commands] = [part(false), part(true)];
-  if (Object.keys(settings).length === 0 || Object.keys(commands).length === 0) return writeTogether(sn, values, notShowError);
+  if (Object.keys(settings).length === 0 || Object.keys(commands).length === 0) return writeTogether(sn, values);
   // Nobody reports the result of a command, nor of what travels with it: the settings go first.
-  const written = await writeTogether(sn, settings, notShowError);
+  const written = await writeTogether(sn, settings);
   const unsent = Object.fromEntries(Object.keys(commands).map((field) => [field, 0 as const]));
-  const commanded = written.failure ? { results: unsent } : await writeTogether(sn, commands, notShowError);
+  const commanded = written.failure ? { results: unsent } : await writeTogether(sn, commands);
   return { ...written, ...commanded, results: { ...written.results, ...commanded.results } };
 }
 
-async function writeTogether(sn: string, values: FieldValues, notShowError?: boolean): Promise<RelayedWrite> {
+async function writeTogether(sn: string, values: FieldValues): Promise<RelayedWrite> {
   const { items, unfit } = relayItems(values);
   const all = (status: 0 | 1) => Object.fromEntries(Object.keys(values).map((field) => [field, status]));
   const refused = Object.fromEntries(unfit.map((field) => [field, 0 as const]));
@@ -69,20 +69,21 @@ async function writeTogether(sn: string, values: FieldValues, notShowError?: boo
   const cmdId = uuid();
   try {
     await RelayApi.send({ cmdId, paramList: items, sn });
-    // The device is busy with the command itself: nobody reports a result.
-    if (items.some(({ registerStart }) => MAINTENANCE_CMD_ADDRESSES.includes(registerStart))) return { results: { ...all(1), ...refused } };
-    const status = await retryRequest(() => RelayApi.result(cmdId, sn, notShowError).catch(unheard), POLLS, POLL_EVERY, 'RECV');
-    // The cloud itself has given up.
-    if (status === null) return { results: all(0), failure: 'refused' };
-    // Nobody has told the result in time, or the question got lost: the device may hold the values all the same.
-    if (typeof status !== 'object') return { results: all(0), failure: 'silent' };
-    const results: WriteResult['results'] = {};
-    for (const [address, value] of Object.entries({ ...statusOfMembers(items, status), ...status })) {
-      const register = getRegisterByAddress(address);
-      if (register) for (const name of fieldNames(register)) results[name] = Number(value) === 1 ? 1 : 0;
-    }
-    return { results: { ...results, ...refused } };
   } catch (error) {
     return { results: all(0), ...failureOf(error) };
   }
+  // The device is busy with the command itself: nobody reports a result.
+  if (items.some(({ registerStart }) => MAINTENANCE_CMD_ADDRESSES.includes(registerStart))) return { results: { ...all(1), ...refused } };
+  const ask = () => retryRequest(() => RelayApi.result(cmdId, sn).catch(unheard), POLLS, POLL_EVERY, 'RECV');
+  // From here on the write is under way, whatever the cloud says to a question about it.
+  const status = await ask().catch(() => null);
+  if (status === null) return { results: all(0), failure: 'closed' };
+  // Nobody has told the result in time, or the question got lost: the device may hold the values all the same.
+  if (typeof status !== 'object') return { results: all(0), failure: 'silent' };
+  const results: WriteResult['results'] = {};
+  for (const [address, value] of Object.entries({ ...statusOfMembers(items, status), ...status })) {
+    const register = getRegisterByAddress(address);
+    if (register) for (const name of fieldNames(register)) results[name] = Number(value) === 1 ? 1 : 0;
+  }
+  return { results: { ...results, ...refused } };
 }

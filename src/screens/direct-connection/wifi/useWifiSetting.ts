@@ -9,6 +9,7 @@ import { directConnect } from '../../../device/link/connection';
 import { dropTcp } from '../../../device/link/tcp';
 import type { SendResult } from '../../../device/send/types';
 import { type ReadValues, useDeviceRead } from '../useDeviceRead';
+import { isStartInDoubt, noteStart, stateOf } from './startDoubt';
 import { type WifiDraft, wifiForm, withNetwork } from './wifiForm';
 
 /** So long the module gets to join before it is asked how it went. */
@@ -19,19 +20,23 @@ export function useWifiSetting() {
   const [held, setHeld] = useState<ReadValues>();
   const [draft, setDraft] = useState<WifiDraft>({});
   const [isSending, setSending] = useState(false);
-  const form = wifiForm(held, draft);
-  const visit = useRef<{ hasFocus: boolean; timer?: ReturnType<typeof setTimeout> }>({ hasFocus: false }).current;
+  const [sn] = useState(directConnect.sn);
+  const form = wifiForm(held, draft, isStartInDoubt(sn));
+  const visit = useRef<{ hasFocus: boolean; timer?: ReturnType<typeof setTimeout>; state?: ReadValues[string] }>({
+    hasFocus: false,
+  }).current;
 
   const read = useCallback(
     async (inSilence = false) => {
       const values = await readDevice(['wifiName', 'wifiPassword', 'wifiState'], { inSilence });
       if (!values) return false;
       const { wifiName, wifiPassword, wifiState } = values;
+      visit.state = wifiState;
       StorageUtils.add('wlanWifiRecent', { wifiName: registerText(wifiName), wifiState });
-      setHeld({ wifiName, wifiPassword, wifiState });
+      setHeld({ wifiName, wifiPassword, wifiState: stateOf(sn, values) });
       return true;
     },
-    [readDevice],
+    [readDevice, visit, sn],
   );
   const refresh = useCallback(() => {
     clearTimeout(visit.timer);
@@ -65,20 +70,20 @@ export function useWifiSetting() {
     if (opType && wifiForm(held, picked).canSend) setSending(true);
   });
 
-  async function readStatus() {
-    const values = await readDevice(['wifiState'], { inSilence: true });
-    if (values) setHeld((before) => ({ ...before, wifiState: values.wifiState }));
-  }
-
   async function closeSheet({ failedKeyList, resultMap }: SendResult) {
     setSending(false);
-    if (failedKeyList.length === 0 && resultMap.startNetwork === 1) {
-      // The status on the page is that of the former network.
+    const isConfirmed = resultMap.startNetwork === 1;
+    noteStart(sn, form.name, isConfirmed, visit.state);
+    // What the module has reported is about the former network.
+    if (isConfirmed) visit.state = undefined;
+    if (failedKeyList.length === 0) {
       setHeld({ wifiName: form.name, wifiPassword: form.password, wifiState: null });
       setDraft({});
+    } else {
+      setHeld((before) => ({ ...before, wifiState: null }));
     }
     clearTimeout(visit.timer);
-    if ((await read(true)) && visit.hasFocus) visit.timer = setTimeout(readStatus, STATUS_AFTER);
+    if ((await read(true)) && visit.hasFocus) visit.timer = setTimeout(() => read(true), STATUS_AFTER);
   }
 
   return {

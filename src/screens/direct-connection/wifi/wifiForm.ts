@@ -17,13 +17,16 @@ export const withNetwork = (held: DeviceValues, name: string, password?: string)
   password: password ?? (name === textOf(held.wifiName) ? undefined : ''),
 });
 
-/** Name and password are always written together, so both must be known: from the user, or from the module. */
-export function wifiForm(held: DeviceValues = {}, draft: WifiDraft) {
+/**
+ * Name and password are always written together, so both must be known: from the user, or from the module. As long as the module may not
+ * have tried its network, there is something to send.
+ */
+export function wifiForm(held: DeviceValues = {}, draft: WifiDraft, isUntried = false) {
   const name = draft.name ?? textOf(held.wifiName);
   const password = draft.password ?? textOf(held.wifiPassword);
   const context = { sn: '', values: {} };
   const messages = { name: validate(wifiRows.wifiName, name, context), password: validate(wifiRows.wifiPassword, password, context) };
-  const isChanged = draft.name !== undefined || password !== textOf(held.wifiPassword);
+  const isChanged = isUntried || draft.name !== undefined || password !== textOf(held.wifiPassword);
   const settingList: SendItem[] = [
     { ...wifiRows.wifiName, settingCode: 'wifiName', value: name ?? '', valueName: name ?? '' },
     { ...wifiRows.wifiPassword, settingCode: 'wifiPassword', value: password ?? '', valueName: '' },
