@@ -197,6 +197,18 @@ for (const person of people) {
   });
 }
 
+test('the inverter of the energy picture picks its tab for that visit only', async ({ app, page }) => {
+  await app.open();
+  await page.getByRole('button', { name: 'Home' }).first().click();
+  await tapText(page, 'Farm');
+  await tap(page, 'Inverter');
+  await expect(page.getByRole('tab', { name: 'Inverter (3)' })).toHaveAttribute('aria-selected', 'true');
+  await tapTab(page, 'All');
+  await tapTab(page, 'Home');
+  await tapTab(page, 'Devices');
+  await expect(page.getByRole('tab', { name: 'All' })).toHaveAttribute('aria-selected', 'true');
+});
+
 test('an inverter stays while one of its ports is still on', async ({ app, page }) => {
   const { simulator } = app;
   await app.open();

@@ -252,9 +252,15 @@ test('five wrong passwords lock a role until its password is reset', async ({ pa
 });
 
 test('the label of a device leads to its login, and back to the entry', async ({ page, app }) => {
+  app.simulator.phone.permissions.CAMERA = 'blocked';
   await app.open(null);
   await openRoute(page, 'directConnection/login');
   await tap(page, 'Scan');
+  await expect(page.getByText('Take a photo: not allowed')).toBeVisible();
+  await tap(page, 'Cancel');
+  // Back from the phone's settings.
+  app.simulator.phone.permissions.CAMERA = 'granted';
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(page.getByText('Forgot password?').last()).toBeVisible();
   await tap(page, 'Back');
   await expect(page.getByRole('button', { name: 'Bluetooth connection' })).toBeVisible();

@@ -154,6 +154,19 @@ test('a meter is asked for its purpose before it is added', async ({ app, page }
   expect(app.simulator.sites[0].devices.at(-1)).toMatchObject({ sn: meter, listed: { meterType: 'tripartiteMeter' } });
 });
 
+test('what the station has already is not added again', async ({ app, page }) => {
+  const { devices } = app.simulator.sites[0];
+  devices.push(labels[0]);
+  await app.open({ account: 'owner' });
+  await openRoute(page, SCAN, flow);
+  await tap(page, logger);
+  await tap(page, 'LAN');
+  await tap(page, 'Set up later');
+  await tap(page, 'Complete');
+  await reachRoute(page, 'owner/device_stack');
+  expect(devices.slice(-2).map(({ sn }) => sn)).toEqual([hybrid, logger]);
+});
+
 test('a cabinet shows its second serial number, and leads to the choice of its appearance', async ({ app, page }) => {
   await app.open({ account: 'owner', look: 'new' });
   await openRoute(page, SCAN, flow);

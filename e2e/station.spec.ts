@@ -102,8 +102,11 @@ test('an installer creates a station for an owner, and changes it', async ({ app
   await tapText(page, 'BB');
   await tapTab(page, 'Details');
   await tap(page, 'Edit');
-  await fillIn(page, { 'PV capacity': '9' });
+  await fillIn(page, { 'PV capacity': '9', "Owner's e-mail": 'neighbour@example,com' });
   await tap(page, 'Complete');
+  await expect(text(page, 'This is not a valid e-mail address')).toBeVisible();
+  await fillIn(page, { "Owner's e-mail": 'neighbour@example.com' });
+  await tapAgain(page, 'Complete');
   await expect(text(page, '9 kWp')).toBeVisible();
   await tap(page, 'Edit');
   await tap(page, 'Delete');
@@ -179,6 +182,26 @@ test('on the map, point and text stay one record', async ({ app, page }) => {
   await tap(page, 'Complete');
   await reachRoute(page, 'owner/station/manage');
   expect(simulator.sites[0]).toMatchObject({ address: 'Lindenweg 4, Munich', latitude: 48.137, longitude: 11.575 });
+});
+
+test('who confirms before the address of a tap has come gets that place, or none', async ({ app, page }) => {
+  await app.open();
+  await openRoute(page, '/station/edit', { type: 'edit', stationId: '1001' });
+  await press(row(page, 'Location'));
+  const confirmEarly = async () => {
+    const late = await hold(page, '**/geocoding/**');
+    await tapMap(page, 80, 200);
+    await late.asked;
+    await tap(page, 'Confirm');
+    return late;
+  };
+  app.simulator.faults = [{ match: 'GET /map/geocoding/*', kind: 'status', times: 1 }];
+  await (await confirmEarly()).answer();
+  await expect(button(page, 'Confirm')).toBeEnabled();
+  await expect(pin(page)).toHaveText('Lindenweg 4, Munich');
+  await (await confirmEarly()).answer();
+  await reachRoute(page, '/station/edit');
+  await expect(row(page, 'Location')).toHaveText(/, Germany/);
 });
 
 test("without a map the phone's position and the search still give a place", async ({ app, page }) => {

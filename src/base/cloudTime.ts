@@ -16,11 +16,13 @@ export function cloudTime(value: string | number | null | undefined, utcLabel?: 
   if (!value) return '';
   let written = WRITTEN.exec(String(value));
   if (!written) {
-    const at = new Date(value);
-    if (Number.isNaN(at.getTime())) return String(value);
-    written = WRITTEN.exec(new Date(at.getTime() + offsetMinutes(utcLabel, at) * 60_000).toISOString().slice(0, 19));
+    // Milliseconds may have become a text on their way.
+    const at = new Date(/^\d{13}$/.test(String(value)) ? Number(value) : value);
+    const moved = new Date(at.getTime() + offsetMinutes(utcLabel, at) * 60_000);
+    written = Number.isNaN(moved.getTime()) ? null : WRITTEN.exec(moved.toISOString().slice(0, 19));
   }
-  const [, year, month, day, clock, seconds = ':00'] = written ?? [];
+  if (!written) return String(value);
+  const [, year, month, day, clock, seconds = ':00'] = written;
   const date = (pattern || 'YYYY.MM.DD').replace('YYYY', year).replace('MM', month).replace('DD', day);
   return [clock + seconds, date, utcLabel].filter(Boolean).join(' ');
 }

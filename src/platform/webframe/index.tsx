@@ -1,4 +1,4 @@
-import { useImperativeHandle, useMemo, useRef } from 'react';
+import { useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { parse, type WebFrameProps } from './types';
 
@@ -12,12 +12,14 @@ const keptInside: WebViewProps = {
   showsVerticalScrollIndicator: false,
 };
 
-export function WebFrame({ html, url, isForeign, onMessage, onLoad, onError, style, ref }: WebFrameProps) {
+export function WebFrame({ html, url, isForeign, onMessage, onLoad, onError, onRestart, style, ref }: WebFrameProps) {
   const view = useRef<WebView>(null);
+  const [restarts, setRestarts] = useState(0);
   useImperativeHandle(ref, () => ({ send: (message) => view.current?.postMessage(JSON.stringify(message)) }), []);
   const source = useMemo(() => (url === undefined ? { html: html ?? '' } : { uri: url }), [html, url]);
   return (
     <WebView
+      key={restarts}
       ref={view}
       source={source}
       style={style}
@@ -29,6 +31,11 @@ export function WebFrame({ html, url, isForeign, onMessage, onLoad, onError, sty
       onLoadEnd={onLoad}
       onError={onError}
       onHttpError={onError}
+      // Android ends the process behind a page when it needs the memory. That view stays blank for good.
+      onRenderProcessGone={() => {
+        setRestarts((count) => count + 1);
+        onRestart?.();
+      }}
     />
   );
 }

@@ -16,6 +16,8 @@ export type WebFrameProps = {
   onMessage?(message: unknown): void;
   onLoad?(): void;
   onError?(): void;
+  /** The phone had ended the page: it begins anew, and has forgotten all that it was told. */
+  onRestart?(): void;
   title?: string;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;

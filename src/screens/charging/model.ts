@@ -55,11 +55,13 @@ export const descriptionOf = (reply: ChargerState) =>
     : (ChargeStatus[displayState(reply)]?.des ?? '');
 
 export const CHANGE_MODE = 'charging.pop.changeMode';
+export const END_SCHEDULE = 'charging.pop.endSchedule';
 export const WORK_MODE = 'charging.pop.workModeTips';
 
 /** What is asked, in turn, before a charge starts at once. */
 export function startQuestions(status: string, mode: string, workMode: unknown): string[] {
   const aboutWorkMode = workMode === 'GENERAL_MODE' ? [] : [WORK_MODE];
+  if (status === 'SCHEDULE') return [END_SCHEDULE, ...aboutWorkMode];
   if (status !== 'SCHEDULE_CHARGING') return aboutWorkMode;
   return [CHANGE_MODE, ...(mode === 'GREEN_CHARGE' ? aboutWorkMode : [])];
 }

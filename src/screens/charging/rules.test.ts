@@ -1,5 +1,5 @@
 import { powerItem, powerMessage } from './home/operatingPower';
-import { CHANGE_MODE, displayState, scheduleQuestions, startQuestions, WORK_MODE } from './model';
+import { CHANGE_MODE, displayState, END_SCHEDULE, scheduleQuestions, startQuestions, WORK_MODE } from './model';
 import { weekOf } from './records/records';
 import { OVERLAP, refusalOf, scheduleOf, timeGroupItems } from './time-groups/timeGroups';
 
@@ -13,7 +13,8 @@ test.each([
 });
 
 test.each([
-  ['SCHEDULE', 'GREEN_CHARGE', 'GENERAL_MODE', []],
+  ['SCHEDULE', 'GREEN_CHARGE', 'GENERAL_MODE', [END_SCHEDULE]],
+  ['SCHEDULE', 'FAST_CHARGE', 'ECONOMIC_MODE', [END_SCHEDULE, WORK_MODE]],
   ['READY_TO_CHARGE', 'FAST_CHARGE', 'ECONOMIC_MODE', [WORK_MODE]],
   ['SCHEDULE_CHARGING', 'FAST_CHARGE', 'ECONOMIC_MODE', [CHANGE_MODE]],
   ['SCHEDULE_CHARGING', 'GREEN_CHARGE', 'ECONOMIC_MODE', [CHANGE_MODE, WORK_MODE]],

@@ -91,9 +91,19 @@ describe('the meter check', () => {
     [{ bit0: 1, bit1: 0, bit2: 1, bit3: 0 }, 'ctCheck.passed'],
     [{ bit0: 1, bit2: 1, bit3: 0, meterCheckConfigVOS: [{ inverterSide: 'L1', smartSide: 'L1', sensorAns: '0' }] }, 'ctCheck.passed'],
     [{ bit0: 1, bit2: 1, bit3: 0, meterCheckConfigVOS: [{ inverterSide: 'L1', smartSide: 'L2' }] }, 'ctCheck.meterError3'],
-    [{ bit0: 1, bit2: 1, bit3: 0, meterCheckConfigVOS: [{ inverterSide: 'L1', sensorAns: '1' }] }, 'ctCheck.testResultDec4'],
+    [
+      { bit0: 1, bit2: 1, bit3: 0, meterCheckConfigVOS: [{ inverterSide: 'L1', smartSide: 'L1', sensorAns: '1' }] },
+      'ctCheck.testResultDec4',
+    ],
+    [{ bit0: 1, bit2: 1, bit3: 0, meterCheckConfigVOS: [{ inverterSide: 'L1', smartSide: '' }] }, 'ctCheck.meterError3'],
     [{ bit0: 1, bit1: 0, bit2: 1, bit3: null }, 'ctCheck.meterError3'],
-  ])('the result %j', (result, key) => expect(decodeResult(result)?.textKey).toBe(key));
+  ])('the result %j', (result, key) => expect(decodeResult(result, 'transformers')?.textKey).toBe(key));
+
+  test('each page judges what its table shows', () => {
+    const row = { inverterSide: 'L1', meterVoltage: 'L1', meterCurrent: 'L1', smartSide: 'L2' };
+    const result = { bit0: 1, bit2: 1, bit3: 0, meterCheckConfigVOS: [row] };
+    expect([decodeResult(result, 'meter')?.kind, decodeResult(result, 'transformers')?.kind]).toEqual(['success', 'warn']);
+  });
 
   test.each([
     [{ deviceStatus: 5 }, 'ctCheck.inverterError', 0],
@@ -110,7 +120,7 @@ describe('the meter check', () => {
       startCtCheck: jest.fn(async () => true),
       getCheckResult: async () => results.shift() ?? {},
     };
-    const outcome = runMeterCheck('A1', api, createRun());
+    const outcome = runMeterCheck('A1', 'meter', api, createRun());
     await jest.advanceTimersByTimeAsync(10_000);
     expect([(await outcome)?.textKey, api.startCtCheck.mock.calls.length]).toEqual([key, starts]);
   });

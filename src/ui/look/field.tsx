@@ -133,7 +133,8 @@ export function classicRow(field: Field, values: FormValues, kind?: FormKind): F
       return { ...row, type: 'text', keyboardType: isNumeric ? 'numeric' : 'default', maxLength, autoComplete, suffix };
     }
     case 'email':
-      return { ...row, type: 'text', keyboardType: 'email-address', autoComplete: field.autoComplete };
+      // A mistyped address would give what belongs to this person to nobody: it stops the form also where it may be left out.
+      return { ...row, type: 'text', keyboardType: 'email-address', autoComplete: field.autoComplete, verifyed: !isLocked };
     case 'password':
       return { ...row, type: 'password', autoComplete: field.autoComplete };
     case 'code':

@@ -165,6 +165,35 @@ test.each([
   expect(contents()).toEqual(expected);
 });
 
+test('a failed question outlasts a refresh, unless the service has it', async () => {
+  await askInNewChat('Kept');
+  await reply('/stream_query', stream('data: [DONE]\n'));
+  ask('Answered late');
+  await reply('/stream_query', stream('data: [DONE]\n'));
+  enterChat();
+  const messages = [
+    { msg_id: 'm', role: 'user', content: 'Answered late' },
+    { msg_id: 'm', role: 'agent', content: 'Here' },
+  ];
+  await succeed('/get_session', { session: { title: 'Old', messages } });
+  expect(contents()).toEqual(['Answered late', 'Here', 'Kept', '']);
+});
+
+test.each([
+  ['refused', json({ errorCode: 9 }), '/create_session'],
+  ['lost', { ok: false, status: 502 }, '/stream_query'],
+])('after a refresh that was %s the next question goes on', async (_name, response, endpoint) => {
+  await askInNewChat('Mine');
+  await reply('/stream_query', stream(event('Yours')));
+  await pass(100);
+  enterChat();
+  await reply('/get_session', response);
+  const before = asked(endpoint).length;
+  ask('Next');
+  await pass();
+  expect([asked(endpoint).length - before, contents()]).toEqual([1, ['Mine', 'Yours', 'Next', '']]);
+});
+
 test('a session that cannot be loaded leaves the chat as it is', async () => {
   await askInNewChat('Mine');
   const opening = openSession('s9').catch(() => 'failed');

@@ -2,7 +2,7 @@
 import { userRecord, watchSession } from '../../../base/perUser';
 import { reportError } from '../../../base/reportError';
 import { aichatAPI, type DislikeReason, type Rating } from '../../../core/cloud/assistant/aichatAPI';
-import { AiCallError, NO_CODE } from '../../../core/cloud/assistant/client';
+import { AiCallError, LIMIT_REACHED, NO_CODE, TOKEN_EXPIRED } from '../../../core/cloud/assistant/client';
 import { readAnswer } from '../../../core/cloud/assistant/readAnswer';
 import { store } from '../../../core/store';
 import {
@@ -10,6 +10,7 @@ import {
   type AiStationChoice,
   checkedChoice,
   choiceOf,
+  failedExchanges,
   loadedMessages,
   newExchange,
   stationsOf,
@@ -27,6 +28,10 @@ const shown = userRecord(() => ({ conversation: {} as Conversation }));
 function dropFailure(error: unknown): undefined {
   if (!(error instanceof AiCallError)) reportError(error);
 }
+
+/** The service has answered, and not that the user must sign in again or has asked enough. */
+const hasNoSuchSession = (error: unknown) =>
+  error instanceof AiCallError && !error.code && ![TOKEN_EXPIRED, LIMIT_REACHED].includes(error.errorCode);
 
 const messageOf = (id: string) => chatState().currentMessages.find(({ _id }) => _id === id);
 const withChanged = (id: string, change: Partial<AiChatMessage>) =>
@@ -67,8 +72,16 @@ async function refreshMessages() {
   const { currentSessionId, currentMessages } = chatState();
   // The service's copy may still lack a running answer.
   if (!currentSessionId || currentMessages.some(({ isStreaming }) => isStreaming)) return;
-  const session = await fetchSession(currentSessionId);
-  if (chatState().currentMessages === currentMessages) updateChat(session);
+  try {
+    const session = await fetchSession(currentSessionId);
+    if (chatState().currentMessages !== currentMessages) return;
+    updateChat({ ...session, currentMessages: [...session.currentMessages, ...failedExchanges(currentMessages, session.currentMessages)] });
+  } catch (error) {
+    dropFailure(error);
+    // The chat was deleted elsewhere: the next question begins another one, below the messages that are still here.
+    if (hasNoSuchSession(error) && chatState().currentSessionId === currentSessionId)
+      updateChat({ currentSessionId: null, currentSessionInfo: {} });
+  }
 }
 
 async function refreshStations() {
@@ -84,7 +97,7 @@ async function refreshStations() {
 
 /** Shows the stored chat at once, then what the service has. */
 export async function enterChat() {
-  if (await restoreChat()) await Promise.all([refreshMessages().catch(dropFailure), refreshStations()]);
+  if (await restoreChat()) await Promise.all([refreshMessages(), refreshStations()]);
 }
 
 /** A running answer goes on, but no longer holds the composer. */

@@ -67,6 +67,14 @@ export function newExchange(question: string, now: number): [AiChatMessage, AiCh
 
 export const hasFailed = ({ errorCode, isStreaming, content }: AiChatMessage) => !!errorCode || (!isStreaming && !content);
 
+/** The questions of this phone whose answers have failed, with these, unless the service's own copy has the question, too. */
+export function failedExchanges(messages: AiChatMessage[], ofService: AiChatMessage[]): AiChatMessage[] {
+  const known = new Set(ofService.filter(({ role }) => role === 'user').map(({ content }) => content));
+  const isLost = (answer: AiChatMessage) => answer.role === 'agent' && hasFailed(answer) && !known.has(answer.userContent ?? '');
+  const lost = new Set(messages.flatMap((message) => (message.groupId && isLost(message) ? message.groupId : [])));
+  return messages.filter(({ groupId }) => groupId && lost.has(groupId));
+}
+
 /** The service sends the list bare, or in a record. */
 export const stationsOf = (body: unknown): AiStation[] =>
   recordsOf<ServiceStation>(asRecord<{ stations?: unknown }>(body)?.stations ?? body)

@@ -2,6 +2,7 @@ import type { CabinetChartReply } from '../../../core/cloud/batteryCabinetApi';
 import { buildChartOption } from '../../../ui/charts/chartOption';
 import { colors } from '../../../ui/charts/colors';
 import { type HistoryView, prepareHistory } from '../../../ui/charts/history/prepareHistory';
+import type { TooltipFormatter } from '../../../ui/charts/page/formatter';
 import type { ChartData, ChartPoint, ChartSeries, ColoredSeries } from '../../../ui/charts/series';
 import type { Look } from '../../../ui/look/look';
 import { numbered } from '../sections';
@@ -64,10 +65,11 @@ export function dayOption(chart: ChartData, series: ColoredSeries[], { look, isF
   const lines = option.series as Drawn[];
   const hasValues = (axis: number) =>
     lines.some((line, place) => line.yAxisIndex === axis && series[place].data.some(({ value }) => value !== '--'));
-  const scrolling = !fromZero && { enterable: true, extraCssText: `max-height:${isFull ? 200 : 300}px;overflow-y:auto` };
+  const tooltip = option.tooltip as { formatter: TooltipFormatter };
+  const scrolling = !fromZero && { enterable: true, formatter: { ...tooltip.formatter, maxHeight: isFull ? 200 : 300 } };
   return {
     ...option,
-    tooltip: { ...(option.tooltip as object), ...scrolling },
+    tooltip: { ...tooltip, ...scrolling },
     yAxis: (option.yAxis as Axis[]).map((axis, side) => {
       const isFixed = fromZero && look === 'classic' && (axis.name === '%' || lines.length === 0);
       return {

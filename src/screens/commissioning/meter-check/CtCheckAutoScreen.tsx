@@ -29,7 +29,7 @@ export default function CtCheckAutoScreen({ route }: ScreenProps<'/screens/param
   const sn = checkedSn(params.sn);
   const mayTest = useMayTest(sn, params.isShare);
   const run = useRun(sn);
-  const meter = useMeterCheck(sn);
+  const meter = useMeterCheck(sn, 'meter');
   const [progress, setProgress] = useState(START);
 
   const check = () => {

@@ -27,7 +27,7 @@ export default function MeterCheckResultScreen({ route }: ScreenProps<'/screens/
   const params: { sn?: string; isShare?: boolean } = route.params ?? {};
   const sn = checkedSn(params.sn);
   const mayTest = useMayTest(sn, params.isShare);
-  const { state, start, keepWaiting, giveUp } = useMeterCheck(sn);
+  const { state, start, keepWaiting, giveUp } = useMeterCheck(sn, 'transformers');
   const begin = () => mayTest() && start();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each device
   useEffect(() => void begin(), [sn]);

@@ -41,16 +41,21 @@ function refusalOf(status: MeterCheckStatus): string | undefined {
   if (!preChecks[2].passes(status)) return 'ctCheck.meterAccessError';
 }
 
-/** Nothing while the device is still checking. */
-export function decodeResult({ bit0, bit1, bit2, bit3, meterCheckConfigVOS }: MeterCheckResult): MeterOutcome | undefined {
+/** The phases that a page shows beside the inverter's own: those of the transformers, or what the meter has measured. */
+export const SHOWN_PHASES = { transformers: ['smartSide'], meter: ['meterVoltage', 'meterCurrent'] } as const;
+export type ShownPhases = keyof typeof SHOWN_PHASES;
+
+/** Nothing while the device is still checking. A page judges what its own table shows; a phase that was not found is a fault. */
+export function decodeResult(
+  { bit0, bit1, bit2, bit3, meterCheckConfigVOS }: MeterCheckResult,
+  shown: ShownPhases,
+): MeterOutcome | undefined {
   const rows = listOf(meterCheckConfigVOS);
   if (!Number(bit0)) return { kind: 'error', textKey: 'ctCheck.meterAccessError', rows };
   if (Number(bit1)) return undefined;
   if (!Number(bit2)) return { kind: 'warn', textKey: 'ctCheck.meterError2', rows };
   const isTurned = rows.some(({ sensorAns }) => String(sensorAns) === '1');
-  const isSwapped = rows.some((row) =>
-    [row.smartSide, row.meterVoltage, row.meterCurrent].some((phase) => phase && phase !== row.inverterSide),
-  );
+  const isSwapped = rows.some((row) => SHOWN_PHASES[shown].some((phase) => !row[phase] || row[phase] !== row.inverterSide));
   // The bit tells the phase sequence alone: a fault in the table is one all the same.
   if (String(bit3) === '0' && !isSwapped) {
     return isTurned ? { kind: 'warn', textKey: 'ctCheck.testResultDec4', rows } : { kind: 'success', textKey: 'ctCheck.passed', rows };
@@ -59,21 +64,27 @@ export function decodeResult({ bit0, bit1, bit2, bit3, meterCheckConfigVOS }: Me
 }
 
 /** Asks until there is an outcome; the caller's countdown ends the waiting. */
-export async function pollMeterCheck(sn: string, api: Api, clock: Clock): Promise<MeterOutcome> {
+export async function pollMeterCheck(sn: string, shown: ShownPhases, api: Api, clock: Clock): Promise<MeterOutcome> {
   for (;;) {
-    const outcome = decodeResult(await clock.wait(api.getCheckResult({ sn })));
+    const outcome = decodeResult(await clock.wait(api.getCheckResult({ sn })), shown);
     if (outcome) return outcome;
     await clock.sleep(POLL_MS);
   }
 }
 
 /** Joins a check that is already running. Nothing when the cloud has not started one; rejects when a call does. */
-export async function runMeterCheck(sn: string, api: Api, clock: Clock, onStarted?: () => void): Promise<MeterOutcome | undefined> {
+export async function runMeterCheck(
+  sn: string,
+  shown: ShownPhases,
+  api: Api,
+  clock: Clock,
+  onStarted?: () => void,
+): Promise<MeterOutcome | undefined> {
   const status = await clock.wait(api.getInerterBMSMeterStatus({ sn }));
   const textKey = refusalOf(status);
   if (textKey) return { kind: 'error', textKey, rows: [] };
   const isRunning = Number(status.checking) === 1 || (await clock.wait(api.startCtCheck(sn, String(status.meterStatus ?? ''))));
   if (!isRunning) return undefined;
   onStarted?.();
-  return pollMeterCheck(sn, api, clock);
+  return pollMeterCheck(sn, shown, api, clock);
 }

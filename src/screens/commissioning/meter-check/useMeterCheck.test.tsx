@@ -17,7 +17,7 @@ test.each([
   jest.spyOn(CommissioningTestApi, 'getInerterBMSMeterStatus').mockResolvedValue({ deviceStatus: 2 });
   const start = jest.spyOn(CommissioningTestApi, 'startCtCheck').mockImplementation(answerStart);
   const poll = jest.spyOn(CommissioningTestApi, 'getCheckResult').mockImplementation(silence);
-  const { result, unmount } = renderHook(() => useMeterCheck('A1'));
+  const { result, unmount } = renderHook(() => useMeterCheck('A1', 'meter'));
   await act(async () => result.current.start());
   await act(() => jest.advanceTimersByTimeAsync(120_000));
   expect(result.current.state.status).toBe('timedOut');

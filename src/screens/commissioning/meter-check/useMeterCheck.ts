@@ -4,7 +4,7 @@ import { deviceStatusMap } from '../../../core/options/tables';
 import { i18nFormat } from '../../../i18n';
 import type { Clock } from '../run';
 import { useRun } from '../useRun';
-import { type MeterOutcome, pollMeterCheck, preChecks, runMeterCheck, TIMED_OUT } from './meterCheck';
+import { type MeterOutcome, pollMeterCheck, preChecks, runMeterCheck, type ShownPhases, TIMED_OUT } from './meterCheck';
 
 const SECONDS = 120;
 
@@ -12,7 +12,7 @@ type State =
   { status: 'idle' | 'failed' | 'timedOut' } | { status: 'testing'; secondsLeft: number } | { status: 'shown'; outcome: MeterOutcome };
 
 /** The check under its countdown, for the automatic screen and for the result screen. */
-export function useMeterCheck(sn: string) {
+export function useMeterCheck(sn: string, shown: ShownPhases) {
   const run = useRun(sn);
   const [state, setState] = useState<State>({ status: 'idle' });
   const hasStarted = useRef(false);
@@ -28,7 +28,7 @@ export function useMeterCheck(sn: string) {
     if (run.isRunning()) return;
     run.start(
       async (clock) => {
-        const checked = check(sn, CommissioningTestApi, clock, () => {
+        const checked = check(sn, shown, CommissioningTestApi, clock, () => {
           hasStarted.current = true;
         }).then((outcome): State => (outcome ? { status: 'shown', outcome } : { status: 'failed' }));
         setState(await Promise.race([checked, countDown(clock)]));

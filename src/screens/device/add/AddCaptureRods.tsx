@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { isWexMor } from '../../../base/brandFeatures';
 import { openRoute } from '../../../base/navigationRef';
 import type { ScreenProps } from '../../../base/routes';
+import { useBusy } from '../../../core/hooks/useBusy';
 import { showBatteryAppearance } from '../../../device/identity/deviceTypes';
 import { useI18nFormat } from '../../../i18n';
 import { Loading } from '../../../ui/look/Busy';
@@ -14,7 +15,7 @@ import { useLoggerRead } from '../../logger-network/shared/useLoggerRead';
 import { finishAdding } from '../shared/backToDeviceList';
 import { EntryRow } from './EntryRow';
 import { meterWithoutType } from './entries';
-import { addBody, type FoundEntry, foundEntries, LINK_FIELDS, linkKind } from './foundEntries';
+import { addBody, type FoundEntry, foundEntries, LINK_FIELDS, linkKind, withoutListed } from './foundEntries';
 import { useAddList } from './useAddList';
 
 /** Time to read why the cloud refused. */
@@ -43,20 +44,24 @@ export default function AddCaptureRods({ navigation, route }: ScreenProps<'/stat
   }, [isRefused, navigation, stationId]);
 
   const asksAppearance = showBatteryAppearance(device?.name);
+  const [isLooking, look] = useBusy();
   const finish = () => {
     const meter = meterWithoutType(entries);
-    if (meter) row.onRename(meter);
-    else if (asksAppearance) {
-      const deviceList = entries.map(({ deviceType: _model, bessSN: _bess, ...entry }) => entry);
-      openRoute('/common/cabinetAppearance', { from: 'addList', stationId, deviceList });
-    } else add(addBody(entries), () => setRefused(true));
+    if (meter) return row.onRename(meter);
+    look(async () => {
+      const left = await withoutListed(entries, stationId);
+      if (!navigation.isFocused()) return;
+      if (asksAppearance && left.some(({ type }) => type === 'BATTERY')) {
+        const deviceList = left.map(({ deviceType: _model, bessSN: _bess, ...entry }) => entry);
+        openRoute('/common/cabinetAppearance', { from: 'addList', stationId, deviceList });
+      } else add(addBody(left), () => setRefused(true));
+    });
   };
 
+  const isLoading = isLooking || isBusy || isRefused;
   const title = t(asksAppearance ? 'confirm' : 'base.finish');
   return (
-    <Page
-      footer={<Button title={title} action="device_add" loading={isBusy || isRefused} disabled={entries.length === 0} onPress={finish} />}
-    >
+    <Page footer={<Button title={title} action="device_add" loading={isLoading} disabled={entries.length === 0} onPress={finish} />}>
       {read.hasFailed && <Failed onRetry={read.retry} />}
       {read.isReading && <Loading />}
       {read.values && entries.length === 0 && <Empty />}

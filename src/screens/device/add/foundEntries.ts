@@ -1,8 +1,10 @@
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
+import { StationApi } from '../../../core/cloud/stationApi';
 import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
 import { getBessSN } from '../../../device/identity/deviceTree';
 import { getDeviceTypeBySn, isU7PKLogger } from '../../../device/identity/deviceTypes';
 import { InverterTypeEnum, SNParseUtil } from '../../../device/identity/snParse';
+import { findInTree } from '../shared/deviceFacts';
 import { isMeterSn } from './entries';
 
 /** A device that was read over Bluetooth. `deviceType`, its model, and `bessSN` are only shown. */
@@ -59,3 +61,13 @@ export const addBody = (entries: FoundEntry[]): AddDeviceEntry[] =>
     ...{ stationId, deviceSource, sn, deviceName, code, meterType },
     appearance: type === 'BATTERY' ? 'CABINET' : null,
   }));
+
+/**
+ * The cloud refuses all when the station has one of them already, as a logger whose inverter was replaced. When nothing would be left, or
+ * nobody can tell, it is asked all the same, and says why not.
+ */
+export async function withoutListed(entries: FoundEntry[], stationId: string): Promise<FoundEntry[]> {
+  const devices = await StationApi.getStationDeviceList({ stationId, deviceType: null }).catch(() => undefined);
+  const left = entries.filter(({ sn }) => !sn || !findInTree(devices, sn));
+  return left.length > 0 ? left : entries;
+}

@@ -1,6 +1,8 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { newDeviceList_ODM } from '../../../base/brandFeatures';
 import { listOf } from '../../../base/lists';
+import type { Navigation } from '../../../base/routes';
 import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
 import type { DeviceTabKey, StationDeviceNode } from '../../../core/cloud/stationDeviceRecords';
 import { useAnswer } from '../../../core/hooks/useAnswer';
@@ -51,6 +53,13 @@ export function useStationDevices(stationId: string, isOwner: boolean, { activeT
   const has = (key: DeviceTabKey | null | undefined) => !!tabs.value?.some((one) => one.key === key);
 
   const [tab, setTab] = useState(activeTab ?? null);
+  // Only the first look goes by it. The tab above would hand it to the page again, each time the user comes back.
+  const navigation = useNavigation<Navigation>();
+  useEffect(() => {
+    if (!activeTab) return;
+    navigation.setParams({ activeTab: undefined });
+    navigation.getParent()?.setParams({ params: undefined });
+  }, [navigation, activeTab]);
   const [known, setKnown] = useState(tabs.value);
   if (known !== tabs.value) {
     setKnown(tabs.value);

@@ -87,7 +87,15 @@ export function StationFlow3D({ powerData, deviceListMap, isShare, isStale, isOl
   return (
     <View style={styles.box}>
       <View aria-hidden style={[styles.page, isOld && styles.old]}>
-        <WebFrame ref={frame} title="station" html={page.html} onMessage={receive} onError={fail} style={styles.frame} />
+        <WebFrame
+          ref={frame}
+          title="station"
+          html={page.html}
+          onMessage={receive}
+          onError={fail}
+          onRestart={() => setPhase('loading')}
+          style={styles.frame}
+        />
       </View>
       <GestureDetector gesture={gesture} touchAction="pan-y">
         <View

@@ -50,5 +50,5 @@ export default function AddressSelect({ navigation, route }: ScreenProps<'/commo
   useLayoutEffect(() => navigation.setOptions({ headerShown: !isNew }), [navigation, isNew]);
   usePermissionHint();
   const initial: Place | undefined = longitude ? { point: [longitude, latitude], text, countryShortCode } : undefined;
-  return <MapPicker initial={initial} onConfirm={handBack} onBack={navigation.goBack} />;
+  return <MapPicker initial={initial} onConfirm={(place) => navigation.isFocused() && handBack(place)} onBack={navigation.goBack} />;
 }

@@ -23,7 +23,7 @@ export function MapPicker({ initial, onConfirm, onBack }: Props) {
   const styles = useStyles();
   const isNew = useLook() === 'new';
   const insets = useSafeAreaInsets();
-  const { place, search, tap, choose, locate } = usePlacePicker(initial);
+  const { place, search, isConfirming, confirm, tap, choose, locate } = usePlacePicker(initial, onConfirm);
   return (
     <View style={styles.fill}>
       <MapView pin={place} onTap={tap} />
@@ -49,7 +49,7 @@ export function MapPicker({ initial, onConfirm, onBack }: Props) {
             <Path d="M12 2 V5 M12 19 V22 M2 12 H5 M19 12 H22" />
           </Svg>
         </TouchableOpacity>
-        <Button title={t('base.affirm')} onPress={() => onConfirm(place)} />
+        <Button title={t('base.affirm')} loading={isConfirming} onPress={confirm} />
       </View>
     </View>
   );

@@ -9,6 +9,8 @@ import type { Point } from '../../../ui/map/messages';
 import { type FoundPlace, geocoding, type Place } from './geocoding';
 
 const TYPING_PAUSE_MS = 500;
+/** How long a confirmation waits for the address of a tap. */
+const PATIENCE_MS = 10_000;
 const NOWHERE: Place = { point: [0, 0], text: '' };
 
 const log = (error: unknown) => console.log('No place:', (error as Error | undefined)?.message);
@@ -17,7 +19,7 @@ const log = (error: unknown) => console.log('No place:', (error as Error | undef
  * A place that is chosen by a tap, a search or the phone's position. Point and text change together, and what the user did last
  * counts, in whatever order the answers come.
  */
-export function usePlacePicker(initial: Place | undefined) {
+export function usePlacePicker(initial: Place | undefined, onConfirm: (place: Place) => void) {
   const language = useAppSelector(({ app }) => app.locale);
   const [place, setPlace] = useState(initial ?? NOWHERE);
   const latest = useLatest();
@@ -36,23 +38,45 @@ export function usePlacePicker(initial: Place | undefined) {
       lookUp([longitude, latitude]);
     }, log);
 
+  // A tapped point is no place yet: who confirms meanwhile means that point, not the one before it.
+  const [isTapOpen, setTapOpen] = useState(false);
+  const [isConfirming, setConfirming] = useState(false);
+  useEffect(() => {
+    if (!isConfirming || isTapOpen) return;
+    setConfirming(false);
+    onConfirm(place);
+  }, [isConfirming, isTapOpen, onConfirm, place]);
+  useEffect(() => {
+    if (!isConfirming) return;
+    const timer = setTimeout(() => setConfirming(false), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, [isConfirming]);
+
   const { start } = useHandlers({ start: () => (initial ? requestFn('location') : toPhone()) });
   useEffect(() => void start(), [start]);
 
   return {
     place,
     search,
+    isConfirming,
+    confirm: () => setConfirming(true),
     async tap(point: Point) {
       Keyboard.dismiss();
-      if (await lookUp(point)) search.clear();
+      setTapOpen(true);
+      const isFound = await lookUp(point);
+      setTapOpen(false);
+      if (isFound) search.clear();
+      else setConfirming(false);
     },
     choose(found: FoundPlace) {
       Keyboard.dismiss();
       latest.drop();
+      setTapOpen(false);
       take(found);
       search.clear();
     },
     locate() {
+      setTapOpen(false);
       if (!initial) return toPhone();
       setPlace({ ...initial });
       return lookUp(initial.point);

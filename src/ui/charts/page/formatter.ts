@@ -37,4 +37,6 @@ export type TooltipFormatter = {
   units?: (string | undefined)[];
   /** Stands for the value of a point that has none. */
   noValue?: string;
+  /** Of the box, in points; it scrolls then, and is never higher than the chart. */
+  maxHeight?: number;
 };

@@ -51,14 +51,15 @@ const colour = (value: unknown) => (typeof value === 'string' && /^[#\w\s(),.%-]
 /** The value box of a chart. All that comes from data enters it as text. */
 export function tooltipHtml(
   entries: TooltipEntry[],
-  { look, legendProps, nameLength, heads, isHeadOnly, units, noValue = '' }: TooltipFormatter,
+  { look, legendProps, nameLength, heads, isHeadOnly, units, noValue = '', maxHeight }: TooltipFormatter,
 ) {
   if (!entries.length) return '';
   const skin = SKINS[look];
   const [{ data: touched, dataIndex = 0, name }] = entries;
   const head = heads?.[dataIndex] ?? (isRecord<Point>(touched) ? touched : { name });
   const square = `<span style="display:inline-block;width:10px;height:10px;${skin.square};background:${colour(head.toUColor)}"></span>`;
-  const boxed = (content: string) => `<div style="${skin.box}"><div style="${skin.body}">${content}</div></div>`;
+  const scrolling = typeof maxHeight === 'number' ? `;box-sizing:border-box;max-height:min(${maxHeight}px,90vh);overflow-y:auto` : '';
+  const boxed = (content: string) => `<div style="${skin.box}"><div style="${skin.body}${scrolling}">${content}</div></div>`;
   if (isHeadOnly) {
     const title = head.name ? `<div style="margin-bottom:6px;${skin.head}">${escapeHtml(head.name)}</div>` : '';
     return head.toUText ? boxed(`${title}${square}<span style="${skin.value}">${escapeHtml(head.toUText)}</span>`) : '';

@@ -1,9 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
+import { AppState } from 'react-native';
 import { i18nFormat } from '../../../i18n';
 import { alert } from '../../../platform/alert';
 import { type CodeType, detect, LocalBarcodeRecognizer } from '../../../platform/codes';
 import { check, request } from '../../../platform/permissions';
+import type { PermissionState } from '../../../platform/permissions/types';
 import { pick } from '../../../platform/pictures';
 import { openAppSettings } from '../../../platform/system';
 import { showToast } from '../../classic/Toast';
@@ -23,11 +25,13 @@ const askForSettings = ({ title, message }: { title: string; message: string }) 
     { text: i18nFormat('ToSetting'), onPress: openAppSettings },
   ]);
 
+const isAllowed = (state: PermissionState) => state === 'granted' || state === 'limited';
+
 /** Asks again once: the phone takes the second no as final. */
 async function mayUseCamera(): Promise<boolean> {
   let state = await check('CAMERA');
   for (let asked = 0; state === 'denied' && asked < 2; asked++) state = await request('CAMERA');
-  return state === 'granted' || state === 'limited';
+  return isAllowed(state);
 }
 
 interface Options {
@@ -55,8 +59,14 @@ export function useCodeScanner({ onCode, onPicture = onCode, onRefused, albumRef
       setGranted(mayUse);
       if (!mayUse) askForSettings(REFUSALS.camera);
     });
+    // The user may come back from the phone's settings.
+    const front = AppState.addEventListener('change', async (state) => {
+      const mayUse = state === 'active' && isAllowed(await check('CAMERA'));
+      if (isShown && mayUse) setGranted(true);
+    });
     return () => {
       isShown = false;
+      front.remove();
     };
   }, []);
 
