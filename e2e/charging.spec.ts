@@ -74,9 +74,8 @@ for (const look of ['classic', 'new'] as const) {
     await tapText(page, '10:00');
     await choose(page, 'Fast and eco mode');
     await tap(page, YES);
-    await expect(page.getByText(/Succeed 3/)).toBeVisible();
+    await expect(page.getByText(/Succeed 0, Fail 3/)).toBeVisible();
     await tap(page, YES);
-    await expect(text(page, 'That did not work')).toBeVisible();
     await expect(page.getByRole('switch', { name: 'Period 2' })).not.toBeChecked();
   });
 }

@@ -128,10 +128,17 @@ test('trip times travel as periods of the grid; a change of tab drops what was t
   expect(writes(device).map((frame) => frame.slice(0, -4))).toEqual(['01106D65000102003C', '01106E8C0001020001']);
 
   // Without the word that puts them in force, written values are no success.
-  device.faults = [{ kind: 'refuseWrite', address: 28300 }];
+  device.faults = [{ kind: 'refuseWrite', address: 28300, times: 2 }];
   await field(page, time).fill('500');
-  await tapAgain(page, 'Confirm');
-  await expect(text(page, /may not be in effect/)).toBeVisible();
+  await send(page, 'Total 1, Succeed 0, Fail 1');
+  // The device holds the value by then. It is sent again all the same, also when the page is opened anew.
+  await send(page, 'Total 1, Succeed 0, Fail 1');
+  await tapAgain(page, 'Back');
+  await tap(page, 'Grid parameters');
+  writes(device);
+  await send(page, 'Total 1, Succeed 1');
+  expect(writes(device).map((frame) => frame.slice(0, -4))).toEqual(['01106D65000102001E', '01106E8C0001020001']);
+  await expect(button(page, 'Confirm')).toBeDisabled();
 });
 
 test('the power page stops a conflict, and writes the steps of a ripple control receiver', async ({ page, app }) => {
@@ -192,15 +199,6 @@ test('an old hybrid keeps DRM from a generator, and tells when it refuses the re
   await tap(page, 'Restart now');
   await expect(text(page, /may not be in effect/)).toBeVisible();
   await closeSheet(page, 'Total 1, Succeed 1');
-});
-
-test('grid values are no success while the word that puts them in force is unanswered', async ({ page, app }) => {
-  const device = await atMenu(page, app, hybrid);
-  await tap(page, 'Grid parameters');
-  await field(page, 'Under-voltage limit, stage 1').fill('190.5');
-  device.faults = [{ kind: 'unheard', address: 28300 }];
-  await tap(page, 'Confirm');
-  await expect(text(page, /may not be in effect/)).toBeVisible();
 });
 
 test('a charge period is edited and switched on; one in the way of another is not', async ({ page, app }) => {
@@ -300,6 +298,12 @@ test('the module gets a new router over its own Wi-Fi, without internet and with
   await expect(text(page, 'Garage')).toBeVisible();
   await expect(text(page, 'Succeeded')).toHaveCount(0);
   await send(page, 'Total 2, Succeed 2');
+  await expect(text(page, 'Failed')).toBeVisible();
+
+  // A network that the module refuses leaves all as it was.
+  device.faults = [{ kind: 'refuseWrite' }];
+  await field(page, 'Password').fill('another1');
+  await send(page, 'Total 2, Succeed 0, Fail 2');
   await expect(text(page, 'Failed')).toBeVisible();
 
   page.off('console', listen);

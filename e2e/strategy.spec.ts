@@ -266,7 +266,7 @@ test('the groups of a device that was never set can be switched off and filled i
   await closeSheet(page);
   await expect
     .poll(() => writes(simulator).slice(1))
-    .toEqual([{ 53006: '003F', 53007: '0002FFFFFFFF0177FFFF00000100' }, { 53000: '0001' }]);
+    .toEqual([{ 53007: '0002FFFFFFFF0177FFFF00000100' }, { 53006: '003F' }, { 53000: '0001' }]);
   await expect(field(page, 'Power limit')).toHaveValue('37.5');
 });
 
@@ -284,7 +284,7 @@ test('load groups: an overlap is refused, and new times take the unsent switches
   await tap(page, 'Yes');
   await closeSheet(page);
   await expect(text(page, '01:00 - 04:00')).toBeVisible();
-  expect(writes(simulator)).toEqual([{ 21071: '0002', 21076: '010004000003007F' }]);
+  expect(writes(simulator)).toEqual([{ 21076: '010004000003007F' }, { 21071: '0002' }]);
 });
 
 test('a work mode is written and handed back to its row', async ({ page, app }) => {

@@ -155,6 +155,7 @@ test.each<Accident>([
   ['is refused', [{ kind: 'refuseWrite' }], 'refused', 0],
   ['closes the link', [GONE], 'closed', 0],
   ['silences the device', [LOST, DEAF], 'silent', 1],
+  ['is lost, as is all about its register,', [25009, 21301, 20150].map((address) => ({ kind: 'unheard', address })), 'foreign', 0],
 ])('a command that %s is sent once, and done only when the device says so', async (_, faults, failure, done) => {
   for (const field of ['restart', 'AFCIClear', 'startNetwork'] as const)
     expect(await again(field, faults)).toEqual([failure ? 0 : 1, failure, done]);

@@ -125,8 +125,12 @@ export class DeviceLink {
       const reply = await this.exchange.send(request);
       if (typeof reply !== 'string') return undefined;
       if (reply === 'refused' || reply === 'closed') return reply;
+      if (isCommand) {
+        // Only whether the device still answers matters, not what it holds.
+        const silence = await this.exchange.getInStep(request);
+        return silence === 'closed' || (silence === 'silent' && reply === 'silent') ? silence : 'foreign';
+      }
       const held = await this.readRegisters(startAddress, endAddress - startAddress + 1);
-      if (isCommand) return held === 'closed' || (held === 'silent' && reply === 'silent') ? held : 'foreign';
       if (!needsAnswer && !isFailure(held) && held.every((byte, i) => byte === value[i])) return undefined;
       if (isFailure(held) && held !== 'refused') return held;
       if (sent === timing.tries) return asFailure(reply);

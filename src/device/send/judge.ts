@@ -15,17 +15,39 @@ const isSwitch = ({ settingAddress, index }: SendItem) => Number(settingAddress)
 export const shownItems = (list: Items) => list.filter(({ enableFlag }) => !enableFlag);
 const writtenItems = (list: Items) => list.filter(({ dontSend }) => !dontSend);
 
+/** What is written in place of a row: the same register, else the whole list. */
+function carriersOf(row: SendItem, list: Items) {
+  const carriers = writtenItems(list);
+  const mates = carriers.filter(({ settingAddress }) => settingAddress && settingAddress === row.settingAddress);
+  return mates.length > 0 ? mates : carriers;
+}
+
+/** What has no row of its own, and without which the rows do not count. */
+export function companionsOf(list: Items): SendItem[] {
+  const carriers = new Set(list.filter(({ dontSend }) => dontSend).flatMap((row) => carriersOf(row, list)));
+  return writtenItems(list).filter((item) => item.enableFlag && !carriers.has(item));
+}
+
+const companion = (settingCode: string, value: number): SendItem => ({ settingCode, value, valueName: '', enableFlag: true });
+
 /** An export limit that looks at one meter must not go on following the other: series, then the choices that switch it off. */
 const pairedChoices: Record<string, number[]> = {
   ...Object.fromEntries(['30', '31', '32'].map((series) => [series, [0, 2]])),
   ...Object.fromEntries(['40', '42', '43', '44', '46'].map((series) => [series, [2]])),
 };
 
-/** What is written for a list. `series` adds the meter choice that goes with the export limit. */
-export function valuesOf(list: Items, customSwitchValue?: number | null, series = ''): FieldValues {
+/** The meter choice that goes with an export limit. */
+export function pairedMeter(list: Items, series = ''): SendItem[] {
+  const limit = writtenItems(list).find(({ settingCode }) => settingCode === 'antiRefluxSelect');
+  return limit && pairedChoices[series]?.includes(Number(limit.value)) ? [companion('thirdPowerMonitorSelect', 0)] : [];
+}
+
+/** The mode without which charge periods do not count. */
+export const periodsMode: SendItem = { ...companion('economicTimeGroupEnable', 1), turn: 2, needsResult: true };
+
+/** What is written for a list. */
+export function valuesOf(list: Items, customSwitchValue?: number | null): FieldValues {
   const values: FieldValues = Object.fromEntries(writtenItems(list).map(({ settingCode, value }) => [settingCode, value]));
-  const { antiRefluxSelect } = values;
-  if (antiRefluxSelect !== undefined && pairedChoices[series]?.includes(Number(antiRefluxSelect))) values.thirdPowerMonitorSelect = 0;
   if (customSwitchValue !== undefined && customSwitchValue !== null) {
     for (const code of customSwitchCodes) delete values[code];
     // The upper half says which switches count; as a signed number it would not fit.
@@ -34,22 +56,31 @@ export function valuesOf(list: Items, customSwitchValue?: number | null, series 
   return values;
 }
 
-/** What became of each item, as far as it is known: `written` by field, and the custom-switch register as it was read back. */
-export function judge(list: Items, written: Record<string, 0 | 1 | undefined>, switches?: number): ResultMap {
-  const statusOf = (item: SendItem): 0 | 1 | undefined => {
+type Status = 0 | 1 | undefined;
+
+function together(statuses: readonly Status[]): Status {
+  if (statuses.includes(0)) return 0;
+  return statuses.includes(undefined) ? undefined : 1;
+}
+
+/**
+ * What became of each item, as far as it is known: `written` by field, and the custom-switch register as it was read back. No row is done
+ * before its companions are.
+ */
+export function judge(list: Items, written: Record<string, Status>, switches?: number): ResultMap {
+  const statusOf = (item: SendItem): Status => {
     if (isSwitch(item)) {
       if (switches === undefined) return undefined;
       return Number(item.value) === ((switches >>> Number(item.index)) & 1) ? 1 : 0;
     }
     if (!item.dontSend) return written[item.settingCode];
-    // It stands for what is written in its place: the same register, else the whole list.
-    const carriers = writtenItems(list);
-    const mates = carriers.filter(({ settingAddress }) => settingAddress && settingAddress === item.settingAddress);
-    const statuses = (mates.length > 0 ? mates : carriers).map(statusOf);
-    if (statuses.includes(0)) return 0;
-    return statuses.length === 0 || statuses.includes(undefined) ? undefined : 1;
+    const carriers = carriersOf(item, list);
+    return carriers.length > 0 ? together(carriers.map(statusOf)) : undefined;
   };
-  const known = list.map((item) => [item.settingCode, statusOf(item)] as const).filter(([, status]) => status !== undefined);
+  const isInForce = together(companionsOf(list).map(statusOf));
+  const known = list
+    .map((item) => [item.settingCode, item.enableFlag ? statusOf(item) : together([statusOf(item), isInForce])] as const)
+    .filter(([, status]) => status !== undefined);
   return Object.fromEntries(known) as ResultMap;
 }
 
@@ -57,9 +88,7 @@ export const isDone = (list: Items, results: ResultMap) => shownItems(list).ever
 
 /** Silence is no success: an item without a result counts as failed. */
 export const failedKeys = (list: Items, results: ResultMap) =>
-  list
-    .filter((item) => (item.enableFlag ? results[item.settingCode] === 0 : results[item.settingCode] !== 1))
-    .map(({ settingCode }) => settingCode);
+  list.filter(({ settingCode }) => results[settingCode] !== 1).map(({ settingCode }) => settingCode);
 
 /** Companions included: what follows a send must not build on one that was refused. */
 export const isAllWritten = (list: Items, results: ResultMap) => failedKeys(list, results).length === 0;
@@ -69,15 +98,12 @@ export function isTrigger(field: string) {
   return hasTrigger(address, address);
 }
 
-/** Its register proves nothing: unlike the switch of the grid values it travels alone, and no value beside it tells that it has arrived. */
-const PERIODS_ENABLED = 53000;
-
 /** Compares what a device holds now with what it was to hold, register by register. Of a command that tells nothing. */
 export function heldValues(values: FieldValues, registers: RegisterHexMap): ResultMap {
   const results: ResultMap = {};
   for (const [field, value] of Object.entries(values)) {
     const address = parseProtocol(field) ?? Number.NaN;
-    if (hasCommand(address, address) || address === PERIODS_ENABLED) continue;
+    if (hasCommand(address, address)) continue;
     const register = getRegisterByAddress(address);
     const held = register && registers[register.address];
     const wanted = register && encodeValue(register, value);

@@ -8,7 +8,7 @@ import '../../core/session/rights';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { changeConnection } from '../link/connection';
-import { failedKeys, judge, valuesOf } from './judge';
+import { failedKeys, judge, pairedMeter, valuesOf } from './judge';
 import { type SendState, sendThroughCloud, sendToConnected } from './send';
 import type { SendItem, SendOptions } from './types';
 
@@ -114,14 +114,12 @@ test('a lost connection leaves a doubt, which the device settles before anything
   const lost = { type: 'warning', msg: '' };
   mockGet.mockRejectedValue(lost);
   const toast = jest.spyOn(toastHost, 'show').mockClear();
-  const settingList = [item('maxACPower', 900), item('cycleEnableFlag', 1)];
-  expect((await send({ settingList })).results).toEqual({ maxACPower: 1, cycleEnableFlag: 1 });
-  expect(device.image()).toMatchObject({ 25009: '0001', 53000: '0001' });
-  // Nobody has told that the periods are on, and their switch may have stood at 1 before.
-  expect(toast.mock.calls).toEqual([
-    ['restart.successful', { placement: 'top' }],
-    ['directConnection.notInEffect', { placement: 'top' }],
-  ]);
+  expect((await send({ settingList: [item('maxACPower', 900)] })).results).toEqual({ maxACPower: 1 });
+  expect(device.image()).toMatchObject({ 25009: '0001' });
+  expect(toast.mock.calls).toEqual([['restart.successful', { placement: 'top' }]]);
+  // Nobody has told that the periods count, and the word for that may have stood at 1 before.
+  expect((await send({ settingList: [item('cycleEnableFlag', 1)] })).results).toMatchObject({ cycleEnableFlag: 0 });
+  expect(device.image()).toMatchObject({ 53006: '0001', 53000: '0001' });
 });
 
 const lostCall = { type: 'warning', msg: '' };
@@ -134,6 +132,7 @@ test.each<[what: string, accident: () => unknown, AFCIClear: 0 | 1, BMSClearFaul
   ['gets lost', () => mockPost.mockRejectedValueOnce(lostCall), 0, 0],
   ['is refused', () => mockPost.mockRejectedValueOnce(refusal), 0, 0],
   ['has no result', () => (report = () => 'wait'), 0, 1],
+  ['has a result that gets lost once', () => mockGet.mockRejectedValueOnce(lostCall), 1, 1],
   ['has a result that gets lost', () => mockGet.mockRejectedValue(lostCall), 0, 1],
   ['has a result that is refused', () => mockGet.mockRejectedValue(refusal), 0, 1],
   ['has an empty result', () => (report = () => null), 0, 1],
@@ -157,12 +156,20 @@ test.each([
   expect(toast.mock.calls).toEqual([['restart.successful', { placement: 'top' }]]);
 });
 
-test('what puts grid values in force is not proven by its register once it was refused', async () => {
-  device.write({ 28300: '0001' });
-  device.faults = [{ kind: 'refuseWrite', address: 28300 }];
-  const toast = jest.spyOn(toastHost, 'show').mockClear();
-  await send({ settingList: [item('ctRate', 2), item('safeParamsEnable', 1, { enableFlag: true })] });
-  expect(toast).toHaveBeenCalledWith('directConnection.notInEffect', { placement: 'top' });
+const inForce = item('safeParamsEnable', 1, { enableFlag: true });
+test.each<[string, () => unknown, SendItem, 0 | 1]>([
+  ['is refused', () => (device.faults = [{ kind: 'refuseWrite', address: 28300 }]), inForce, 0],
+  ['arrives with the value beside it, of which nobody hears', () => mockGet.mockResolvedValueOnce(null), inForce, 1],
+  [
+    'gets lost with a value that the device holds already',
+    () => mockPost.mockRejectedValueOnce(lostCall),
+    { ...inForce, needsResult: true },
+    0,
+  ],
+])('what puts a grid value in force and %s: it had stood at 1 before', async (_, accident, companion, status) => {
+  device.write({ 28300: '0001', 25010: companion.needsResult ? '0002' : '0001' });
+  accident();
+  expect((await send({ settingList: [item('ctRate', 2), companion] })).results).toMatchObject({ ctRate: status });
 });
 
 test('a refused companion keeps the mode of the periods off', async () => {
@@ -181,16 +188,25 @@ async function sendDirect(list: Parameters<typeof sendToConnected>[0], meanwhile
 }
 
 test.each([
-  ['through the cloud', (settingList: SendItem[]) => send({ settingList })],
+  ['through the cloud', async (settingList: SendItem[]) => failedKeys(settingList, (await send({ settingList })).results ?? {})],
   ['on site', (settingList: SendItem[]) => sendDirect({ settingList })],
-])('a refused item without a row is toasted %s', async (_, sendIt) => {
-  const toast = jest.spyOn(toastHost, 'show').mockClear();
+])('no row is done while something that goes along with it was refused: %s', async (_, sendIt) => {
   const settingList = [item('joinStopSOC', 60), item('relaxMinSoc', 1, { enableFlag: true })];
-  await sendIt(settingList);
-  expect(toast).not.toHaveBeenCalled();
+  expect(await sendIt(settingList)).toEqual([]);
+  device.write({ 50012: '0000' });
   device.faults = [{ kind: 'refuseWrite', address: 50012 }];
-  await sendIt(settingList);
-  expect(toast).toHaveBeenCalledWith('directConnection.notInEffect', { placement: 'top' });
+  expect(await sendIt(settingList)).toEqual(['joinStopSOC', 'relaxMinSoc']);
+});
+
+test('a period whose times were refused is not switched on', async () => {
+  device.faults = [{ kind: 'refuseWrite', address: 21072 }];
+  const times = ['TimeGroupStartTime1', 'TimeGroupEndTime1', 'TimeGroupRunMode1', 'TimeGroupDaySelect1'].map((code) => item(code, 1));
+  const mask = item('TimeGroupEnableSwitch', 1, { enableFlag: true, turn: 1 });
+  expect(failedKeys([...times, mask], (await send({ settingList: [mask, ...times] })).results ?? {})).toHaveLength(5);
+  expect(device.image()[21071]).toBe('0000');
+  device.faults = [];
+  expect(failedKeys([...times, mask], (await send({ settingList: [mask, ...times] })).results ?? {})).toEqual([]);
+  expect(device.image()[21071]).toBe('0001');
 });
 
 test('clock, restart and follow-up go to the device that the send began with', async () => {
@@ -239,10 +255,10 @@ test('a plan goes out after the settings that prepare the device', async () => {
 });
 
 test('the other meter is switched off with the export limit, on the series that need it', () => {
-  const limit = (value: RegisterValue) => [item('antiRefluxSelect', value)];
-  expect(valuesOf(limit('0'), undefined, '31')).toHaveProperty('thirdPowerMonitorSelect', 0);
-  expect(valuesOf(limit(0), undefined, '43')).not.toHaveProperty('thirdPowerMonitorSelect');
-  expect(valuesOf(limit(2), undefined, '43')).toHaveProperty('thirdPowerMonitorSelect', 0);
+  const meterFor = (value: RegisterValue, series: string) => valuesOf(pairedMeter([item('antiRefluxSelect', value)], series));
+  expect(meterFor('0', '31')).toEqual({ thirdPowerMonitorSelect: 0 });
+  expect(meterFor(0, '43')).toEqual({});
+  expect(meterFor(2, '43')).toEqual({ thirdPowerMonitorSelect: 0 });
   expect(valuesOf([item('GFCI', 1)], 0)).toEqual({ customSwitch: 0 });
 });
 
@@ -250,5 +266,5 @@ test('rows that stand for hidden writes share their fate', () => {
   const list = [item('row', 1, { dontSend: true }), item('hidden', 1, { enableFlag: true })];
   expect(judge(list, { hidden: 1 })).toMatchObject({ row: 1 });
   expect(judge(list, { hidden: 0 })).toMatchObject({ row: 0 });
-  expect(failedKeys(list, judge(list, {}))).toEqual(['row']);
+  expect(failedKeys(list, judge(list, {}))).toEqual(['row', 'hidden']);
 });

@@ -14,7 +14,7 @@ import { takeTarget } from '../link/protocol';
 import type { RegisterHexMap } from '../link/relay/decode';
 import { type RelayedWrite, readRelayed, writeRelayed } from '../link/relay/relay';
 import { type ToUTimeGroupRecord, writePlan } from '../link/relay/timeOfUse';
-import { CUSTOM_SWITCH, heldValues, isAllWritten, isDone, isTrigger, judge, valuesOf } from './judge';
+import { CUSTOM_SWITCH, heldValues, isAllWritten, isDone, isTrigger, judge, pairedMeter, periodsMode, valuesOf } from './judge';
 import type { ResultMap, SendItem, SendOptions } from './types';
 
 /** What a sheet shows of a send. */
@@ -23,6 +23,8 @@ export interface SendState {
   /** The confirm button takes no press yet. */
   isLocked: boolean;
   results: ResultMap;
+  /** The list with all that goes out beside it. */
+  sent?: readonly SendItem[];
   /** The write as a whole was turned down; `message` is the server's word. */
   isTurnedDown?: boolean;
   message?: string;
@@ -53,37 +55,82 @@ const LOOK_AGAIN = 1000;
 const LAST_LOOKS = 5000;
 const LONGEST_WAIT = 60_000;
 
-/** Writes a list, and looks again where the answer leaves a doubt. */
-async function sendList(list: readonly SendItem[], values: FieldValues, route: Route, tell: Tell): Promise<ResultMap> {
+/** What is known of a list under way: by field, and the custom-switch register as it was read back. */
+interface Known {
+  written: Record<string, 0 | 1>;
+  switches?: string;
+}
+
+/** Writes some of a list's values, and looks again where the answer leaves a doubt. Adds to `known`, and tells how it ended. */
+async function writeItems(list: readonly SendItem[], values: FieldValues, known: Known, route: Route, onProgress: () => void) {
   const startedAt = Date.now();
-  // A device that leaves the air with the last frame has taken the others: the sheet may be given up before that is certain.
-  const { results: written, failure, message } = await route.write(values, (some) => tell({ results: judge(list, some) }));
+  const { results, failure, message, askAgain } = await route.write(values, (some) => {
+    Object.assign(known.written, some);
+    onProgress();
+  });
+  const { written } = known;
+  const unproven = new Set(list.filter((item) => item.needsResult).map(({ settingCode }) => settingCode));
+  const hear = (told: Record<string, 0 | 1>) => {
+    Object.assign(written, told);
+    for (const field of route.unreported ?? []) if (field in told) written[field] = 1;
+    // A trigger that was refused may hold its number from an earlier time.
+    for (const field of Object.keys(told)) if (written[field] === 0 && isTrigger(field)) unproven.add(field);
+  };
+  if (failure) Object.assign(written, results);
+  else hear(results);
   const isTurnedDown = failure !== undefined && route.endsAt.includes(failure);
   const isLost = failure === 'closed';
-  for (const field of route.unreported ?? []) if (!failure && field in written) written[field] = 1;
-  // A trigger that was refused may hold its number from an earlier time.
-  const open = Object.entries(values).filter(([field]) => failure || written[field] !== 0 || !isTrigger(field));
-  let results = judge(list, written);
-  let switches: string | undefined;
   const isSilent = failure === 'silent';
-  const lookUntil = isSilent || isLost ? Math.max(Date.now() + LAST_LOOKS, isSilent ? startedAt + LONGEST_WAIT : 0) : 0;
-  for (let look = 0; (look < route.looks || Date.now() < lookUntil) && !isTurnedDown && !isDone(list, results); look++) {
+  let lookUntil = isSilent || isLost ? Math.max(Date.now() + LAST_LOOKS, isSilent ? startedAt + LONGEST_WAIT : 0) : 0;
+  const isConfirmed = () => isAllWritten(list, statuses(list, known));
+  for (let look = 0; (look < route.looks || Date.now() < lookUntil) && !isTurnedDown && !isConfirmed(); look++) {
     await sleep(look === 0 ? route.lookAfter : LOOK_AGAIN);
     const registers = await route.look();
-    const held = heldValues(Object.fromEntries(open), registers);
-    for (const [field, status] of Object.entries(held)) if (written[field] !== 1) written[field] = status;
+    const told = lookUntil > 0 && (await askAgain?.());
+    if (told) {
+      hear(told);
+      lookUntil = 0;
+    }
+    const held = heldValues(values, registers);
+    for (const [field, status] of Object.entries(held)) if (written[field] !== 1 && !unproven.has(field)) written[field] = status;
     // A look that fails takes back nothing that an earlier one has seen.
-    switches = registers[CUSTOM_SWITCH] || switches;
-    results = judge(list, written, switches ? Number.parseInt(switches, 16) : undefined);
+    known.switches = registers[CUSTOM_SWITCH] || known.switches;
   }
-  tell({ results, isTurnedDown: isTurnedDown || (isLost && !isDone(list, results)), message, isSending: false, isLocked: false });
+  return { isConfirmed: isConfirmed(), isTurnedDown: isTurnedDown || (isLost && !isConfirmed()), message };
+}
+
+const statuses = (list: readonly SendItem[], { written, switches }: Known) =>
+  judge(list, written, switches ? Number.parseInt(switches, 16) : undefined);
+
+/** Writes a list, turn after turn as long as all of a turn is confirmed. */
+async function sendList(list: readonly SendItem[], route: Route, tell: Tell, customSwitchValue?: number | null): Promise<ResultMap> {
+  const known: Known = { written: {} };
+  // A device that leaves the air with the last frame has taken the others: the sheet may be given up before that is certain.
+  const tellSoFar = () => tell({ results: statuses(list, known) });
+  tell({ sent: list });
+  let end: Pick<SendState, 'isTurnedDown' | 'message'> = {};
+  for (const turn of [0, 1, 2]) {
+    const part = list.filter((item) => !item.dontSend && (item.turn ?? 0) === turn);
+    if (part.length === 0) continue;
+    const { isConfirmed, ...outcome } = await writeItems(
+      part,
+      valuesOf(part, turn === 0 ? customSwitchValue : null),
+      known,
+      route,
+      tellSoFar,
+    );
+    end = outcome;
+    if (!isConfirmed) break;
+  }
+  const results = statuses(list, known);
+  tell({ ...end, results, isSending: false, isLocked: false });
   return results;
 }
 
 /** Writes what no sheet shows. Only a doubt is looked into: a device that has refused has answered. */
 async function sendAlone(values: FieldValues, route: Route): Promise<boolean> {
   const list = Object.entries(values).map(([settingCode, value]) => ({ settingCode, value, valueName: '' }));
-  return isDone(list, await sendList(list, values, { ...route, looks: 0 }, () => {}));
+  return isDone(list, await sendList(list, { ...route, looks: 0 }, () => {}));
 }
 
 const tellNotInEffect = () => toastHost.show(i18nFormat('directConnection.notInEffect'), { placement: 'top' });
@@ -94,15 +141,6 @@ async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route:
   const { results, failure } = await route.write({ restart: 1 });
   if (results.restart === 1) toastHost.show(i18nFormat('restart.successful'), { placement: 'top' });
   else if (failure !== 'silent') tellNotInEffect();
-}
-
-type Sent = { list: readonly SendItem[]; shown: readonly SendItem[]; results: ResultMap; hasPeriods?: boolean };
-
-/** Switches on the mode without which charge periods do not count, and toasts a failure that no row of the sheet shows. */
-async function finish({ list, shown, results, hasPeriods }: Sent, route: Route) {
-  let isWhole = isAllWritten(list, results);
-  if (hasPeriods && isWhole) isWhole = await sendAlone({ economicTimeGroupEnable: 1 }, route);
-  if (!isWhole && isDone(shown, results)) tellNotInEffect();
 }
 
 export const isItem = (row: SendItem | ToUTimeGroupRecord): row is SendItem => 'settingCode' in row;
@@ -117,7 +155,10 @@ function ownSteps() {
 }
 
 const throughCloud = (sn: string, own = ownSteps()): Route => ({
-  write: (values) => own(() => writeRelayed(sn, values)),
+  async write(values) {
+    const { askAgain, ...written } = await own(() => writeRelayed(sn, values));
+    return { ...written, askAgain: askAgain && (() => own(askAgain)) };
+  },
   endsAt: ['refused'],
   look: async () => (await own(() => readRelayed(sn, ['SN']))).registers,
   looks: 5,
@@ -134,14 +175,14 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
   const { requestSN, settingList, customSwitchValue } = options;
   if (!requestSN) return tell({ isTurnedDown: true });
   if (options.isToUTimeRange) return sendPlan(options, tell);
-  const list = settingList.filter(isItem);
-  if (options.isSocReset) return resetSoc(requestSN, list[0]?.value, tell);
+  const shown = settingList.filter(isItem);
+  if (options.isSocReset) return resetSoc(requestSN, shown[0]?.value, tell);
 
   const route = throughCloud(requestSN);
-  const results = await sendList(list, valuesOf(list, customSwitchValue, pairsMeters ? seriesOf(requestSN) : ''), route, tell);
+  const hasPeriods = shown.some(({ settingCode }) => settingCode === 'cycleEnableFlag');
+  const list = [...shown, ...(pairsMeters ? pairedMeter(shown, seriesOf(requestSN)) : []), ...(hasPeriods ? [periodsMode] : [])];
+  const results = await sendList(list, route, tell, customSwitchValue);
   await restartIfNeeded(results, route);
-  const hasPeriods = list.some(({ settingCode }) => settingCode === 'cycleEnableFlag');
-  await finish({ list, shown: list, results, hasPeriods }, route);
 }
 
 async function resetSoc(deviceSN: string, option: unknown, tell: Tell) {
@@ -211,10 +252,11 @@ export async function sendToConnected(
     lookAfter: SWITCHES_SETTLE,
   };
   const route = directConnect.httpLogin ? throughCloud(directConnect.sn) : overLink;
-  const list = [...settingList, ...aloneList];
-  const values = valuesOf(list, customSwitchValue, seriesOf(sn));
-  const results = await sendList(list, values, route, tell);
-  if (results.breakPoint === 1 && Number(values.breakPoint)) await handleRTCSetting(target);
+  const items = [...settingList, ...aloneList];
+  const list = [...items, ...pairedMeter(items, seriesOf(sn)), ...(isEconomicTimeGroup ? [periodsMode] : [])];
+  const results = await sendList(list, route, tell, customSwitchValue);
+  const resumes = items.some(({ settingCode, value }) => settingCode === 'breakPoint' && Number(value));
+  if (results.breakPoint === 1 && resumes) await handleRTCSetting(target);
   await restartIfNeeded(results, route);
-  await finish({ list, shown: settingList, results, hasPeriods: isEconomicTimeGroup }, route);
+  if (isDone(settingList, results) && !isAllWritten(list, results)) tellNotInEffect();
 }

@@ -15,6 +15,8 @@ export interface SendResult {
   resultMap: ResultMap;
   /** What was not written. Empty only after a full success. */
   failedKeyList: string[];
+  /** What goes along with the rows, and without which they do not count, is not confirmed: the device may hold their values all the same. */
+  isUnconfirmed: boolean;
 }
 
 /** What is sent through the cloud, and how the sheet behaves. */

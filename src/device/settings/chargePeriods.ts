@@ -10,6 +10,7 @@ export type ChargePeriod = TimeGroup<ChargeField>;
 export const chargePeriods: TimeGroupLayout<ChargeField> = {
   count: 6,
   mask: 'cycleEnableFlag',
+  mode: 'economicTimeGroupEnable',
   registers: {
     chargeType: 'chargeType',
     chargeModeType: 'chargeModeType',

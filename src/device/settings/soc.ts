@@ -32,6 +32,9 @@ const FLOORS = [
   ['leaveSOCProtect2', 'leaveStopSOC2'],
 ] as const;
 
+/** What `dealRelaxMinSocValue` looks at. */
+export const RESERVE_FIELDS = [...FLOORS.flat(), 'workMode'];
+
 const LOWEST_FLOOR = 2;
 const floorsSwitchedOff = (values: SettingContext['values']) => FLOORS.filter(([protection]) => asNumber(values[protection]) === 0);
 

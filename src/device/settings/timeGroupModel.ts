@@ -10,6 +10,8 @@ export interface TimeGroupLayout<Field extends string = never> {
   count: number;
   /** The register whose bit N - 1 switches group N on. */
   mask: string;
+  /** The field that must be 1 for the groups to count. */
+  mode?: string;
   /** The registers of a group, named without its number, in the order of their addresses. */
   registers: Record<Field | Time, string>;
   /** Whether a group that ends at 10:00 is in the way of one that starts then. */
@@ -35,6 +37,7 @@ const numbersOf = ({ count }: { count: number }) => Array.from({ length: count }
 export const timeGroupFields = <Field extends string>(layout: TimeGroupLayout<Field>): string[] => [
   ...numbersOf(layout).flatMap((number) => registersOf(layout, number).map(([, register]) => register)),
   layout.mask,
+  ...(layout.mode ? [layout.mode] : []),
 ];
 
 /** The groups in a read; none without the mask, because no switch could be shown or written. */
@@ -49,6 +52,10 @@ export function readTimeGroups<Field extends string>(layout: TimeGroupLayout<Fie
     ) as GroupWords<Field>,
   }));
 }
+
+/** Whether groups are on that the device does not follow: what switched them on broke off before the last step. */
+export const isIgnored = ({ mode }: Pick<TimeGroupLayout, 'mode'>, values: DeviceValues, groups: readonly Pick<TimeGroup, 'isOn'>[]) =>
+  !!mode && toRegisterNumber(mode, values[mode]) === 0 && groups.some(({ isOn }) => isOn);
 
 /** Bits above those of the groups are 0. */
 export const maskOf = (groups: readonly Pick<TimeGroup, 'number' | 'isOn'>[]) =>

@@ -2,11 +2,11 @@ import { isGiven } from '../../base/values';
 import { isSecondDevice } from '../identity/deviceTypes';
 import { settingMap } from './catalogue';
 import { holdsAllOnes, withoutNeverSet } from './neverSet';
-import { portCompanions } from './portRelations';
+import { portCompanions, portFieldsFor } from './portRelations';
 import { convertedValues, titleOf, unitOf } from './setting';
-import { isMpptRoute, isPartOfOverFrequencyType, sharedRegisterItems, splitSharedRegisters } from './sharedRegisters';
+import { customSwitchValue, isMpptRoute, isPartOfOverFrequencyType, sharedRegisterItems, splitSharedRegisters } from './sharedRegisters';
 import { assignSlopeValues } from './slopes';
-import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue, migratesProtections, type ToUDischarge } from './soc';
+import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue, migratesProtections, RESERVE_FIELDS, type ToUDischarge } from './soc';
 import type { DeviceValues, SettingContext, SettingDefinition, SettingListItem } from './types';
 
 /** Read by the device itself; shown with two decimals like the slopes beside them. */
@@ -48,7 +48,7 @@ export function itemsOfChanges(context: SettingContext, settingOf: (code: string
 }
 
 const SOC_FLOORS = ['joinStopSOC', 'joinStopSOC2', 'leaveStopSOC', 'leaveStopSOC2'];
-const changesFloor = ({ sn, changes }: SettingContext) => !isSecondDevice(sn) && SOC_FLOORS.some((code) => changes?.[code]);
+export const changesFloor = ({ sn, changes }: SettingContext) => !isSecondDevice(sn) && SOC_FLOORS.some((code) => changes?.[code]);
 
 /** Written with the others, but not listed. */
 export const hidden = (settingCode: string, value: number): SettingListItem => ({ settingCode, value, valueName: '', enableFlag: true });
@@ -79,6 +79,17 @@ export function sendListOf(context: SettingContext, plan?: readonly ToUDischarge
   ];
   return migratesProtections(context) ? applyConfigV2SocHistoryMigration(context.held ?? context.values, list) : list;
 }
+
+/**
+ * The fields on which it depends what a list holds besides the changes, and whether it may be sent. Others may have changed them since the
+ * page was read.
+ */
+export const basisOf = (context: SettingContext): string[] => [
+  ...sharedRegisterItems(context).map(({ settingCode }) => settingCode),
+  ...(customSwitchValue(context) === undefined ? [] : ['customSwitch']),
+  ...(changesFloor(context) ? RESERVE_FIELDS : []),
+  ...portFieldsFor(context),
+];
 
 /** What the user is asked before the changes are sent, in this order. */
 export function confirmationsOf(context: SettingContext): string[] {

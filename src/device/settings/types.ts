@@ -197,4 +197,8 @@ export interface SettingListItem extends Partial<SettingDefinition> {
   enableFlag?: boolean;
   /** Listed, but not written: it takes its result from the item that writes the same register. */
   dontSend?: boolean;
+  /** Written once all of the turns before it is confirmed. The others are the first turn. */
+  turn?: 1 | 2;
+  /** Works by being written, and nothing that is written with it would show that it has arrived: what its register holds proves nothing. */
+  needsResult?: boolean;
 }

@@ -68,7 +68,7 @@ test('a page takes no more reads than it must', () => {
   expect(reads(readingFields(device)).length).toBeLessThanOrEqual(35);
   expect(reads(localFields('featureControll', device)).length).toBeLessThanOrEqual(12);
   expect(reads(localFields('powerControll', device)).length).toBeLessThanOrEqual(14);
-  expect(reads(timeGroupFields(chargePeriods))).toEqual(['0103CF0E002B5B02']);
+  expect(reads(timeGroupFields(chargePeriods))).toEqual(['0103CF0800013ADC', '0103CF0E002B5B02']);
 });
 
 test('a period with a new end is written whole', () => {

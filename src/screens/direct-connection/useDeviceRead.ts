@@ -14,7 +14,7 @@ export type ReadValues = Record<string, FieldValue>;
 export type Silence = 'late' | 'failed';
 
 /** The cloud's failures are told by the HTTP client, a lost Bluetooth link by its dialog. */
-function tell(failure: LinkFailure) {
+export function tellUnread(failure: LinkFailure) {
   const isTold = directConnect.httpLogin || (failure === 'closed' && !directConnect.isTcp);
   if (!isTold) tellError('login.connectFail');
 }
@@ -40,7 +40,7 @@ export function useDeviceRead({ needsNoAnswer = false } = {}) {
         isKnown.current = true;
         return values;
       }
-      if (isKnown.current) tell(failure);
+      if (isKnown.current) tellUnread(failure);
       return undefined;
     },
     [latest, start, end],

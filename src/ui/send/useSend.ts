@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { failedKeys, shownItems } from '../../device/send/judge';
+import { companionsOf, failedKeys, shownItems } from '../../device/send/judge';
 import type { SendState, Tell } from '../../device/send/send';
 import type { SendItem, SendResult } from '../../device/send/types';
 
@@ -44,9 +44,10 @@ export function useSend({ visible, key, send, unlockAfter, giveUp }: Options): [
   return [state, (change) => setState((state) => ({ ...state, ...change }))];
 }
 
-export const resultOf = (list: readonly SendItem[], { results }: SendState): SendResult => ({
+export const resultOf = (list: readonly SendItem[], { results, sent = list }: SendState): SendResult => ({
   resultMap: results,
   failedKeyList: failedKeys(list, results),
+  isUnconfirmed: companionsOf(sent).some(({ settingCode }) => results[settingCode] !== 1),
 });
 
 export const successCount = (list: readonly SendItem[], { results }: SendState) =>

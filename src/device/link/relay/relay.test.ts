@@ -59,7 +59,7 @@ test('a write is polled until its result is there', async () => {
   expect(mockGet).not.toHaveBeenCalled();
 
   mockGet.mockResolvedValue('wait');
-  expect(await after(60_000, writeRelayed(SN, { workMode: 1024 }))).toEqual({ results: { workMode: 0 }, failure: 'silent' });
+  expect(await after(60_000, writeRelayed(SN, { workMode: 1024 }))).toMatchObject({ results: { workMode: 0 }, failure: 'silent' });
   mockPost.mockRejectedValue({ successful: false, info: { description: 'Offline' } });
   expect(await writeRelayed(SN, { workMode: 1024 })).toEqual({ results: { workMode: 0 }, failure: 'refused', message: 'Offline' });
 });

@@ -24,6 +24,8 @@ export interface RelayedRead {
 export interface RelayedWrite extends WriteResult {
   /** What the server says about a failure. */
   message?: string;
+  /** The cloud has taken the write, but nobody has heard what became of it: asks once more. */
+  askAgain?: () => Promise<WriteResult['results'] | undefined>;
 }
 
 /** Reads a device through the cloud. */
@@ -74,16 +76,24 @@ async function writeTogether(sn: string, values: FieldValues): Promise<RelayedWr
   }
   // The device is busy with the command itself: nobody reports a result.
   if (items.some(({ registerStart }) => MAINTENANCE_CMD_ADDRESSES.includes(registerStart))) return { results: { ...all(1), ...refused } };
-  const ask = () => retryRequest(() => RelayApi.result(cmdId, sn).catch(unheard), POLLS, POLL_EVERY, 'RECV');
+  const resultsIn = (status: Awaited<ReturnType<typeof RelayApi.result>> | undefined) => {
+    if (!status || typeof status !== 'object') return undefined;
+    const results: WriteResult['results'] = {};
+    for (const [address, value] of Object.entries({ ...statusOfMembers(items, status), ...status })) {
+      const register = getRegisterByAddress(address);
+      if (register) for (const name of fieldNames(register)) results[name] = Number(value) === 1 ? 1 : 0;
+    }
+    return { ...results, ...refused };
+  };
+  const askAgain = () =>
+    RelayApi.result(cmdId, sn).then(
+      (status) => resultsIn(status),
+      () => undefined,
+    );
   // From here on the write is under way, whatever the cloud says to a question about it.
-  const status = await ask().catch(() => null);
-  if (status === null) return { results: all(0), failure: 'closed' };
-  // Nobody has told the result in time, or the question got lost: the device may hold the values all the same.
-  if (typeof status !== 'object') return { results: all(0), failure: 'silent' };
-  const results: WriteResult['results'] = {};
-  for (const [address, value] of Object.entries({ ...statusOfMembers(items, status), ...status })) {
-    const register = getRegisterByAddress(address);
-    if (register) for (const name of fieldNames(register)) results[name] = Number(value) === 1 ? 1 : 0;
-  }
-  return { results: { ...results, ...refused } };
+  const answer = retryRequest(() => RelayApi.result(cmdId, sn).catch(unheard), POLLS, POLL_EVERY, 'RECV');
+  const status = await answer.catch(() => null);
+  const results = resultsIn(status);
+  // "silent": nobody has told the result in time, or the question got lost. The device may hold the values all the same.
+  return results ? { results } : { results: all(0), failure: status === null ? 'closed' : 'silent', askAgain };
 }

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
-import type { SendResult } from '../../../device/send/types';
 import { useI18nFormat } from '../../../i18n';
 import { Empty } from '../../../ui/look/Empty';
 import { useLook } from '../../../ui/look/look';
@@ -57,10 +56,10 @@ export default function ChargingTimeControl({ route, navigation }: ScreenProps<'
     });
   const edit = ({ groupIndex }: TimeGroup) =>
     isNew ? sheet.open(read[groupIndex]) : navigation.navigate('/charging/timecontrollEdit', { ...charger.params, groupIndex });
-  const readBack = (result: SendResult) => {
+  const readBack = () => {
     if (!sheet.isOpen) setMoved([]);
     sheet.close();
-    access.endSending(result);
+    access.endSending();
     source.refresh();
   };
 

@@ -1,5 +1,4 @@
 import type { ScreenProps } from '../../../base/routes';
-import type { SendResult } from '../../../device/send/types';
 import { useI18nFormat } from '../../../i18n';
 import { Failed } from '../../../ui/look/Empty';
 import { Loaded } from '../../../ui/look/Loaded';
@@ -22,8 +21,8 @@ declare module '../../../base/routes' {
 /** The classic edit of one time group. */
 export default function ChargingTimeSchedule({ route, navigation }: ScreenProps<'/charging/timecontrollEdit'>) {
   const access = useSchedule(route.params);
-  const leave = (result: SendResult) => {
-    access.endSending(result);
+  const leave = () => {
+    access.endSending();
     navigation.goBack();
   };
   return (

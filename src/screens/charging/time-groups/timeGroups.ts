@@ -77,7 +77,7 @@ export const switchItems = (groups: readonly TimeGroup[], switched: readonly Tim
   })),
 ];
 
-/** An edit switches its group on, and leaves the other as it was read. */
+/** An edit switches its group on once the new times are there, and leaves the other as it was read. */
 export function timeGroupItems(
   { groupIndex, startTime, endTime, chargingModeSelection: code }: TimeGroup,
   groups: readonly TimeGroup[],
@@ -89,7 +89,7 @@ export function timeGroupItems(
     valueName,
   });
   return [
-    enableItem(groups.map((group) => (group.groupIndex === groupIndex ? { ...group, enabled: true } : group))),
+    { ...enableItem(groups.map((group) => (group.groupIndex === groupIndex ? { ...group, enabled: true } : group))), turn: 1 },
     item('directConnection.quickSetting.startTime', 'cpchargestarttime', timeToRegister(startTime), startTime),
     item('directConnection.quickSetting.endTime', 'cpchargeendtime', timeToRegister(endTime), endTime),
     item('chanrgingMode', 'cprunmode', code, i18nFormat(modeText[code] ?? '')),

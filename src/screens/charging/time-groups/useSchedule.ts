@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { readRelayed } from '../../../device/link/relay/relay';
-import type { SendResult } from '../../../device/send/types';
 import type { SettingListItem } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
@@ -39,12 +38,7 @@ export function useSchedule(params: ChargerParams | undefined) {
         if (settingList) setSending({ sn: charger.masterSn, settingList });
         else read.ask();
       }),
-    endSending({ resultMap }: SendResult) {
-      // An edit has no row for the enable word: all its rows can succeed while the group stays off.
-      const hasRow = sending?.settingList.some(({ dontSend }) => dontSend);
-      if (!hasRow && resultMap.cpchargeenable === 0) toast(t('operate.fail'), 'error');
-      setSending(undefined);
-    },
+    endSending: () => setSending(undefined),
   };
 }
 

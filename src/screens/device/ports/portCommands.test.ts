@@ -31,7 +31,7 @@ beforeEach(() => {
     const items = settingList as SendItem[];
     sent.push(...items.map(({ settingCode, value }) => `${settingCode}=${value}`));
     const results = answer === undefined ? [] : items.map(({ settingCode }) => [settingCode, answer]);
-    return { resultMap: Object.fromEntries(results), failedKeyList: [] };
+    return { resultMap: Object.fromEntries(results), failedKeyList: [], isUnconfirmed: false };
   });
 });
 

@@ -2,11 +2,13 @@ import { useState } from 'react';
 import type { ScreenProps } from '../../../base/routes';
 import { useMayControl } from '../../../core/session/rights';
 import { useAppSelector } from '../../../core/store';
-import type { SettingListItem } from '../../../device/settings/types';
+import type { SendResult } from '../../../device/send/types';
 import { CloudSendSheet } from '../../params/shared/CloudSendSheet';
+import { noteResult } from '../../params/shared/unconfirmed';
 import { useCloudDevice } from '../../params/shared/useCloudDevice';
 import { useLogButton } from '../../params/shared/useLogButton';
-import { GeneratorForm } from './GeneratorForm';
+import type { Sending } from '../../params/shared/useSendSteps';
+import { GeneratorForm, generatorKey } from './GeneratorForm';
 
 export default function DieselParamsSetting({ route }: ScreenProps<'/screens/paramsController/diesel'>) {
   // `sn` is the master inverter's.
@@ -15,10 +17,11 @@ export default function DieselParamsSetting({ route }: ScreenProps<'/screens/par
   const { sn } = device;
   const role = useAppSelector(({ app }) => app.appUserInfo.roleType);
   const mayControl = useMayControl();
-  const [sending, setSending] = useState<{ sn: string; settingList: SettingListItem[] }>();
+  const [sending, setSending] = useState<Sending>();
 
   useLogButton({ sn, deviceType: 'Diesel' });
-  const readBack = () => {
+  const readBack = (result: SendResult) => {
+    noteResult(generatorKey(sn), sending, result);
     setSending(undefined);
     device.readBack();
   };
@@ -30,7 +33,8 @@ export default function DieselParamsSetting({ route }: ScreenProps<'/screens/par
         isReadOnly={params.status === 'OFFLINE' || role === 'VISITOR'}
         isLocked={!mayControl || !!params.isShare}
         hasNoButton={role === 'VISITOR'}
-        onSend={(settingList) => setSending({ sn, settingList })}
+        readNow={device.readNow}
+        onSend={setSending}
       />
       <CloudSendSheet sending={sending} onClose={readBack} />
     </>

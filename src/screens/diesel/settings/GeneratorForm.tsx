@@ -1,29 +1,34 @@
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { navigate } from '../../../base/navigationRef';
 import type { RouteResults } from '../../../base/routes';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import type { Loadable } from '../../../core/hooks/useAnswer';
+import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
 import { refusalOf } from '../../../device/settings/portRelations';
-import type { Change, SettingContext, SettingListItem } from '../../../device/settings/types';
+import type { Change, SettingContext } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
+import { useToast } from '../../../ui/look/useToast';
 import { SelectCommand } from '../../params/shared/ChoiceCommands';
+import { pageView, remade } from '../../params/shared/editCycle';
 import { SettingItem } from '../../params/shared/SettingItem';
 import { SettingRows } from '../../params/shared/SettingRow';
+import { listFor, withUnconfirmed } from '../../params/shared/unconfirmed';
 import { useEdits } from '../../params/shared/useEdits';
+import type { Sending } from '../../params/shared/useSendSteps';
 import {
   ACCESS,
   accessChange,
   accessChoices,
-  followersOf,
   generatorPage,
   generatorSendList,
   hasWrongSocOrder,
+  isPortTaken,
   PORT,
   socRows,
 } from './generator';
@@ -38,23 +43,31 @@ type Props = {
   /** Rows can be edited, but nothing is sent. */
   isLocked?: boolean;
   hasNoButton?: boolean;
-  onSend: (settingList: SettingListItem[]) => void;
+  /** Reads the inverter for a write; nothing when that has failed, which is told, or the user has left. */
+  readNow: () => Promise<SettingContext | undefined>;
+  onSend: (sending: Sending) => void;
 };
 
+/** For what is left to confirm. */
+export const generatorKey = (sn: string) => `${sn} generator`;
+
 /** The generator's settings, through the cloud and on site. Edits stay until the inverter holds them. */
-export function GeneratorForm({ sn, device, isOnSite = false, isReadOnly = false, isLocked = false, hasNoButton = false, onSend }: Props) {
+export function GeneratorForm({ sn, device, isOnSite = false, isReadOnly = false, isLocked, hasNoButton, readNow, onSend }: Props) {
   const { t } = useI18nFormat();
+  const toast = useToast();
   const isClassic = useLook() === 'classic';
-  const page = useMemo(() => device.value && generatorPage(device.value, isOnSite), [device.value, isOnSite]);
+  const [isConfirming, run] = useBusy();
+  const pageOf = useCallback(
+    (device: SettingContext) => withUnconfirmed(generatorKey(sn), generatorPage(device, isOnSite)),
+    [sn, isOnSite],
+  );
+  const page = useMemo(() => device.value && pageOf(device.value), [device.value, pageOf]);
   const { view, change: edit, resets } = useEdits(sn, page);
   const [isWarning, setWarning] = useState(false);
   const [refusal, setRefusal] = useState<string>();
 
   const { change, warn } = useHandlers({
-    change(code: string, made: Change) {
-      if (!view) return;
-      for (const [key, one] of Object.entries({ [code]: made, ...followersOf(code, made, view.context, isOnSite) })) edit(key, one);
-    },
+    change: (code: string, made: Change) => edit(code, made),
     warn: () => setWarning(true),
   });
   useReturnedValue<RouteResults['/screens/paramsController/accessMethod']>(({ changeAccessMethod }) =>
@@ -68,24 +81,42 @@ export function GeneratorForm({ sn, device, isOnSite = false, isReadOnly = false
   const socSettings = view?.cards.flatMap(({ settings }) => settings).filter(({ key }) => socRows.includes(key)) ?? [];
   const isSocWrong = !!view && socSettings.length > 0 && hasWrongSocOrder(view.context);
   const confirm = () => {
-    if (!page || !view?.canSend || isSocWrong) return;
-    const reason = refusalOf(view.context);
-    if (reason) setRefusal(reason);
-    else onSend(generatorSendList(page, view.context, isOnSite));
+    const changes = view?.context.changes ?? {};
+    if (!view?.canSend || isSocWrong) return;
+    run(async () => {
+      // Every write says how the generator is connected, and others may have changed that.
+      const device = await readNow();
+      if (!device) return;
+      const page = pageOf(device);
+      const now = pageView(page, remade(page, changes));
+      const rows = now.cards.flatMap(({ settings }) => settings.map(({ key }) => key));
+      const hasAllRows = Object.keys(changes).every((code) => !changes[code] || rows.includes(code));
+      if (isPortTaken(page, now.context)) return toast(t('device.port.occupy'), 'error');
+      if (!hasAllRows || !now.canSend || hasWrongSocOrder(now.context)) return toast(t('paramsSetting.changedMeanwhile'), 'error');
+      const { context, list } = listFor(page, now.context.changes ?? {}, (context) => generatorSendList(page, context, isOnSite));
+      const reason = refusalOf(context);
+      if (reason) setRefusal(reason);
+      else onSend({ sn, settingList: list, changes: context.changes });
+    });
   };
 
   const footer = !hasNoButton && (
-    <Button title={t('base.affirm')} disabled={isReadOnly || isLocked || !view?.canSend || isSocWrong} onPress={confirm} />
+    <Button
+      title={t('base.affirm')}
+      disabled={isReadOnly || isLocked || !view?.canSend || isSocWrong}
+      loading={isConfirming}
+      onPress={confirm}
+    />
   );
   return (
     <>
-      <Page source={device} footer={footer} hasFields>
+      <Page source={{ ...device, refresh: async () => (isConfirming ? undefined : device.refresh()) }} footer={footer} hasFields>
         {() =>
           view?.cards.map(({ settings }) => (
             <Card key={`${resets} ${settings.at(-1)?.key}`} hasRows>
               <SettingRows>
                 {settings.map((setting) => {
-                  const row = { setting, context: view.context, disabled: isReadOnly, onChange: change };
+                  const row = { setting, context: view.context, disabled: isReadOnly || isConfirming, onChange: change };
                   if (setting.key === PORT) return <SelectCommand key={PORT} {...row} disabledItemToast={t('device.port.occupy')} />;
                   if (setting === socSettings[0])
                     return <SocPair key="soc" {...row} settings={socSettings} messages={view.messages} isOrderWrong={isSocWrong} />;

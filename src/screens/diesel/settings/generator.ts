@@ -1,6 +1,7 @@
 import { seriesOf } from '../../../device/identity/snLayout';
 import { toRegisterNumber } from '../../../device/link/units';
-import { hideDieselGen } from '../../../device/settings/deviceOptions';
+import { disabledOption, hideDieselGen } from '../../../device/settings/deviceOptions';
+import { withChange } from '../../../device/settings/edits';
 import { hasSmartLoad, isLoadControlConflictWithDieselMachine } from '../../../device/settings/features';
 import { accessPortOf, accessPortValues } from '../../../device/settings/local/diesel';
 import { localMessage, localSetting } from '../../../device/settings/local/localSetting';
@@ -83,7 +84,19 @@ export function generatorPage(device: SettingContext, isOnSite: boolean): Settin
     contextOf: (changes) => ({ ...device, values, changes }),
     settingOf,
     check: isOnSite ? localMessage : undefined,
+    withChange: (context, code, change) =>
+      Object.entries({ [code]: change, ...followersOf(code, change, context, isOnSite) }).reduce(
+        (changes, [key, one]) => withChange({ ...context, changes }, key, one),
+        context.changes ?? {},
+      ),
   };
+}
+
+/** Whether the chosen output has been given to a smart load meanwhile. */
+export function isPortTaken(page: SettingPage, context: SettingContext): boolean {
+  const options = context.changes?.[PORT] && page.settingOf(PORT, context)?.options;
+  const chosen = Array.isArray(options) && options.find(({ value }) => value === now(context, PORT));
+  return !!chosen && disabledOption(chosen, context, PORT);
 }
 
 export const accessChange = (value: number): Change => ({ value, valueName: i18nFormat(accessNames[value]) });

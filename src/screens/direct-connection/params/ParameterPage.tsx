@@ -45,7 +45,7 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
       setting={setting}
       context={context}
       suffix={batteryNum === 2 ? setting.title_suffix : undefined}
-      disabled={isSlave && locksRows && !slaveMaySet.includes(setting.key)}
+      disabled={cycle.isConfirming || (isSlave && locksRows && !slaveMaySet.includes(setting.key))}
       message={messages[setting.key]}
       navigation={navigation}
       onChange={cycle.change}
@@ -82,6 +82,7 @@ export function ParameterPage({ page, navigation, slaveMaySet = slaveCanSettingC
         <TButton
           title={t('base.affirm')}
           disabled={!cycle.canSend}
+          loading={cycle.isConfirming}
           onPress={cycle.confirm}
           containerStyle={[styles.button, { marginBottom: bottom }]}
         />

@@ -4,13 +4,15 @@ import { localMessage, localSetting, localValues, settingMap } from '../../../de
 import { isMpptRoute } from '../../../device/settings/sharedRegisters';
 import type { Change, Changes, DeviceValues, SettingContext, SettingDefinition } from '../../../device/settings/types';
 import { scanningSwitches, withAllRows } from '../../params/shared/compoundRows';
-import { edited, isTyped, type PageView, pageView, type SettingPage, tidy } from '../../params/shared/editCycle';
+import { edited, isTyped, type PageView, pageView, remade, type SettingPage, tidy } from '../../params/shared/editCycle';
 import { RELAY_PERCENTAGES, relayPercentage } from '../../params/shared/relayTable';
+import { withUnconfirmed } from '../../params/shared/unconfirmed';
 
 /** A parameter page of the connected device: what the device holds, and what the user has changed since. */
 export interface PageState {
   page: LocalPage;
-  /** As the page shows them; absent until the device has answered. */
+  /** As the device told them, and as the page shows them; absent until it has answered. */
+  read?: DeviceValues;
   values?: DeviceValues;
   /** Not written yet. */
   changes: Changes;
@@ -19,6 +21,8 @@ export interface PageState {
 export type PageAction =
   /** `gridCode` is the last one known, for a read that lacks it. */
   | { type: 'read'; values: DeviceValues; gridCode?: number }
+  /** Some of it was read again, for a write that builds on it. */
+  | { type: 'reread'; values: DeviceValues }
   | { type: 'change'; code: string; change: Change }
   /** Nobody knows any more what the device holds. */
   | { type: 'unread' }
@@ -36,20 +40,29 @@ function rowOf(code: string, context: SettingContext, page: LocalPage): SettingD
   return localSetting(code, context, page);
 }
 
-const pageOf = ({ page, values }: PageState): SettingPage => ({
-  groups: values ? withAllRows(groupsOf(page)) : [],
-  contextOf: (changes) => connectedDevice(values, { changes }),
-  settingOf: (code, context) => rowOf(code, context, page),
-  check: localMessage,
-});
+/** For what is left to confirm: the page of this device. */
+export const pageKey = (page: LocalPage) => `${connectedDevice().sn} ${page}`;
+
+export const pageOf = ({ page, values }: PageState): SettingPage =>
+  withUnconfirmed(pageKey(page), {
+    groups: values ? withAllRows(groupsOf(page)) : [],
+    contextOf: (changes) => connectedDevice(values, { changes }),
+    settingOf: (code, context) => rowOf(code, context, page),
+    check: localMessage,
+  });
 
 export function pageReducer(state: PageState, action: PageAction): PageState {
   const { page, values = {}, changes } = state;
   switch (action.type) {
     case 'read': {
-      const safetySetting = action.values.safetySetting ?? action.gridCode;
-      const read = { ...state, values: localValues({ ...action.values, safetySetting }, connectedDevice()) };
-      return { ...read, changes: tidy(pageOf(read), changes) };
+      const read = { ...action.values, safetySetting: action.values.safetySetting ?? action.gridCode };
+      const next = { ...state, read, values: localValues(read, connectedDevice()) };
+      return { ...next, changes: tidy(pageOf(next), changes) };
+    }
+    case 'reread': {
+      const read = { ...state.read, ...action.values };
+      const next = { ...state, read, values: localValues(read, connectedDevice()) };
+      return { ...next, changes: remade(pageOf(next), changes) };
     }
     case 'unread':
       return { ...state, values: undefined };

@@ -1,17 +1,21 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useReducer, useState } from 'react';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
+import { useBusy } from '../../../core/hooks/useBusy';
+import { read as readNow } from '../../../device/link/protocol';
 import type { SendResult } from '../../../device/send/types';
 import { JudgeBatteryNum } from '../../../device/settings/features';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import type { LocalPage } from '../../../device/settings/local/groups';
 import { localFields, localSendList, settingMap } from '../../../device/settings/local/localSetting';
-import { sharedRegisterItems } from '../../../device/settings/sharedRegisters';
+import { basisOf } from '../../../device/settings/transfer';
 import type { Change } from '../../../device/settings/types';
+import { listFor, noteResult } from '../../params/shared/unconfirmed';
 import { useSendSteps } from '../../params/shared/useSendSteps';
 import { keepSessionFacts, lastGridCode } from '../session';
-import { useDeviceRead } from '../useDeviceRead';
-import { pageReducer, viewOf } from './pageState';
+import { tellError } from '../tellError';
+import { tellUnread, useDeviceRead } from '../useDeviceRead';
+import { pageKey, pageOf, pageReducer, viewOf } from './pageState';
 
 /** These pages write what was picked on them before they hand it back. */
 const isWrittenThere = (code: string) => code === 'workMode';
@@ -21,6 +25,7 @@ export function useParameterPage(page: LocalPage) {
   const [state, dispatch] = useReducer(pageReducer, { page, changes: {} });
   const { isLoading, silence, readDevice } = useDeviceRead();
   const steps = useSendSteps();
+  const [isConfirming, run] = useBusy();
   const navigation = useNavigation();
   /** Counts the resets: with each the rows start anew, without what is being typed in them. */
   const [resets, setResets] = useState(0);
@@ -68,23 +73,32 @@ export function useParameterPage(page: LocalPage) {
     silence: state.values ? undefined : silence,
     batteryNum: JudgeBatteryNum(context),
     resets,
+    /** Between the press and the question or the sheet. */
+    isConfirming,
     refresh: () => {
+      if (isConfirming) return;
       setResets(resets + 1);
       dispatch({ type: 'reset' });
       read();
     },
-    async confirm() {
-      let sent = viewOf(state);
-      if (sharedRegisterItems(context).length > 0) {
-        // Their register is written whole, so it is made from what the device holds now.
-        const answer = await read({ inSilence: true });
-        if (!answer || !navigation.isFocused()) return;
-        sent = viewOf(pageReducer(state, answer));
-      }
-      if (sent.canSend) steps.start(sent.context, localSendList(page, sent.context));
-    },
+    confirm: () =>
+      run(async () => {
+        // Others may have changed what goes along with these changes, or forbids them.
+        const fields = basisOf(listFor(pageOf(state), state.changes, () => []).context).filter((field) => field in (state.read ?? {}));
+        const { values, failure } = fields.length > 0 ? await readNow(fields) : { values: {} };
+        if (!navigation.isFocused()) return;
+        if (failure && failure !== 'refused') return tellUnread(failure);
+        const answer = { type: 'reread', values } as const;
+        dispatch(answer);
+        const now = pageReducer(state, answer);
+        if (!viewOf(now).canSend) return tellError('paramsSetting.changedMeanwhile');
+        const { context, list } = listFor(pageOf(now), now.changes, (context) => localSendList(page, context));
+        steps.start(context, list);
+      }),
     steps,
-    closeSheet: ({ failedKeyList }: SendResult) => {
+    closeSheet: (result: SendResult) => {
+      const { failedKeyList } = result;
+      noteResult(pageKey(page), steps.sending, result);
       // The read that follows is dropped when the page is left.
       const written = steps.sending?.settingList.filter(({ settingCode }) => !failedKeyList.includes(settingCode)) ?? [];
       keepSessionFacts(context.sn, Object.fromEntries(written.map(({ settingCode, value }) => [settingCode, value])));

@@ -17,7 +17,7 @@ import { SelectCommand } from '../../params/shared/ChoiceCommands';
 import { SettingNumberItem } from '../../params/shared/InputCommand';
 import { type RowProps, SettingRow, SettingRows } from '../../params/shared/SettingRow';
 import { tellError } from '../tellError';
-import { periodForm, periodRows } from './periodForm';
+import { notePeriods, periodForm, periodRows } from './periodForm';
 
 declare module '../../../base/routes' {
   interface RouteParams {
@@ -63,9 +63,10 @@ function PeriodEditor({ read, periods, onWritten }: { read: ChargePeriod; period
         visible={isSending}
         settingList={form.settingList}
         aloneList={form.aloneList}
-        close={({ failedKeyList }) => {
+        close={(result) => {
+          notePeriods(result);
           setSending(false);
-          if (failedKeyList.length === 0) onWritten();
+          if (result.failedKeyList.length === 0) onWritten();
         }}
       />
     </Page>

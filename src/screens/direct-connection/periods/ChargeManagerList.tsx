@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { type ChargePeriod, chargePeriods, describePeriod } from '../../../device/settings/chargePeriods';
-import { maskOf, overlapsAnother, rangeText, readTimeGroups, timeGroupFields } from '../../../device/settings/timeGroupModel';
+import { isIgnored, maskOf, overlapsAnother, rangeText, readTimeGroups, timeGroupFields } from '../../../device/settings/timeGroupModel';
 import { useI18nFormat } from '../../../i18n';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { Button } from '../../../ui/look/Button';
@@ -12,10 +12,11 @@ import { PageFrame } from '../../../ui/look/PageFrame';
 import { Switch } from '../../../ui/look/Row';
 import { Text } from '../../../ui/look/Text';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
+import { isUnconfirmed } from '../../params/shared/unconfirmed';
 import { tellError } from '../tellError';
 import { Unanswered } from '../Unanswered';
 import { useDeviceRead } from '../useDeviceRead';
-import { OVERLAP } from './periodForm';
+import { notePeriods, OVERLAP, periodsKey } from './periodForm';
 
 const TITLE = 'directConnection.quickSetting.chargeManager';
 
@@ -24,6 +25,8 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   const { t } = useI18nFormat();
   const { isLoading, silence, readDevice } = useDeviceRead();
   const [read, setRead] = useState<ChargePeriod[]>();
+  /** Periods are on that do not count yet. */
+  const [isLeft, setLeft] = useState(false);
   /** Unsent, by the number of the period. A read that merely arrives leaves them. */
   const [switches, setSwitches] = useState<Record<number, boolean>>({});
   const [isSending, setSending] = useState(false);
@@ -35,7 +38,10 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   const ask = useCallback(async () => {
     const values = await readDevice(timeGroupFields(chargePeriods));
     const held = values && readTimeGroups(chargePeriods, values);
-    if (held) setRead(held);
+    if (held) {
+      setRead(held);
+      setLeft(isUnconfirmed(periodsKey()) || isIgnored(chargePeriods, values, held));
+    }
     return held;
   }, [readDevice]);
   useFocusEffect(
@@ -65,7 +71,11 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
 
   return (
     <PageFrame
-      footer={isShown && <Button title={t('base.affirm')} disabled={isLoading || maskOf(periods) === maskOf(read ?? [])} onPress={send} />}
+      footer={
+        isShown && (
+          <Button title={t('base.affirm')} disabled={isLoading || (!isLeft && maskOf(periods) === maskOf(read ?? []))} onPress={send} />
+        )
+      }
     >
       <RefreshView isLoading={isLoading} onRefresh={refresh}>
         {!isShown && missing && <Unanswered silence={missing} onRetry={refresh} />}
@@ -94,9 +104,10 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
         isEconomicTimeGroup
         visible={isSending}
         settingList={[{ title: TITLE, settingCode: chargePeriods.mask, type: 'switch', value: maskOf(sent), valueName: '' }]}
-        close={({ failedKeyList }) => {
+        close={(result) => {
+          notePeriods(result);
           // After a write in doubt nothing is shown before the device has told how it stands.
-          setRead(failedKeyList.length === 0 ? sent : undefined);
+          setRead(result.failedKeyList.length === 0 ? sent : undefined);
           setSending(false);
           refresh();
         }}

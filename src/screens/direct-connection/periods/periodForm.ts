@@ -1,5 +1,6 @@
 import { msgDescFormatter } from '../../../base/numbers';
-import type { SendItem } from '../../../device/send/types';
+import { directConnect } from '../../../device/link/connection';
+import type { SendItem, SendResult } from '../../../device/send/types';
 import { num, page, pick } from '../../../device/settings/builders';
 import { CHARGE, type ChargePeriod, chargeModes, chargePeriods, chargeTypes, powerLimitText } from '../../../device/settings/chargePeriods';
 import { range } from '../../../device/settings/range';
@@ -7,8 +8,13 @@ import { validate } from '../../../device/settings/setting';
 import { groupWrites, overlapsAnother, timeText } from '../../../device/settings/timeGroupModel';
 import type { Changes, SettingContext, SettingDefinition } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
+import { noteResult } from '../../params/shared/unconfirmed';
 
 export const OVERLAP = 'directConnection.chargeManager.daySelectError';
+
+/** For periods that were written, but may not count yet. */
+export const periodsKey = () => `${directConnect.sn} ${chargePeriods.mask}`;
+export const notePeriods = (result: SendResult) => noteResult(periodsKey(), { sn: directConnect.sn, settingList: [] }, result);
 
 /** The rows of the form, named as the words of a period. */
 export const periodRows = {

@@ -1,33 +1,32 @@
-import { userMap } from '../../../base/perUser';
+import { asRecord, StorageUtils } from '../../../base/storage';
 import { registerText } from '../../../device/identity/communicationModule';
 import type { ReadValues } from '../useDeviceRead';
 
-type State = ReadValues[string];
+declare module '../../../base/storage' {
+  interface StoredKeys {
+    untriedNetworks: true;
+  }
+}
+
+/** A network that a module holds, but may never have tried: nobody has confirmed its start. */
+export interface Doubt {
+  /** The network that the reported state belongs to. */
+  former: string;
+  /** The state that the module reported before. */
+  state?: unknown;
+}
 
 const IN_PROCESS = 1;
 
-/** By the module's device, a start that nobody has confirmed: the network, and the state that the module reported before. */
-const unconfirmed = userMap<string, { name: string; state?: State }>();
-
-export const isStartInDoubt = (sn: string) => unconfirmed.has(sn);
-
-/** `before` is the state that the module has last reported. */
-export function noteStart(sn: string, name: string, isConfirmed: boolean, before?: State) {
-  if (isConfirmed) unconfirmed.delete(sn);
-  else unconfirmed.set(sn, { name, state: unconfirmed.get(sn)?.state ?? before });
+/** Whether the module has tried its network since. What was in process before may have ended by itself. */
+export function isSettled({ former, state }: Doubt, { wifiName, wifiState }: ReadValues): boolean {
+  const hasMoved = typeof wifiState === 'number' && typeof state === 'number' && ![wifiState, IN_PROCESS].includes(state);
+  return hasMoved || (!!former && typeof wifiName === 'string' && registerText(wifiName) === former);
 }
 
-/** The state that may stand beside the network: not the one of the network before, which the module reports until it has tried the new one. */
-export function stateOf(sn: string, { wifiName, wifiState }: ReadValues): State {
-  const start = unconfirmed.get(sn);
-  if (!start) return wifiState;
-  const isOldNetwork = registerText(wifiName) !== start.name;
-  // What was in process may have ended since.
-  const hasMoved = typeof wifiState === 'number' && typeof start.state === 'number' && ![wifiState, IN_PROCESS].includes(start.state);
-  if (isOldNetwork || hasMoved) {
-    unconfirmed.delete(sn);
-    return wifiState;
-  }
-  unconfirmed.set(sn, { ...start, state: wifiState });
-  return null;
-}
+// The doubt is about a module, not about a user, and outlasts the app: whoever sets up a network often leaves it for another one.
+
+const load = async () => asRecord<Record<string, Doubt | undefined>>(await StorageUtils.get('untriedNetworks')) ?? {};
+
+export const doubtAbout = async (sn: string) => asRecord<Doubt>((await load())[sn]);
+export const keepDoubt = async (sn: string, doubt?: Doubt) => StorageUtils.add('untriedNetworks', { ...(await load()), [sn]: doubt });

@@ -9,11 +9,26 @@ import { directConnect } from '../../../device/link/connection';
 import { dropTcp } from '../../../device/link/tcp';
 import type { SendResult } from '../../../device/send/types';
 import { type ReadValues, useDeviceRead } from '../useDeviceRead';
-import { isStartInDoubt, noteStart, stateOf } from './startDoubt';
+import { doubtAbout, isSettled, keepDoubt } from './startDoubt';
 import { type WifiDraft, wifiForm, withNetwork } from './wifiForm';
 
 /** So long the module gets to join before it is asked how it went. */
 const STATUS_AFTER = 5000;
+
+interface Visit {
+  hasFocus: boolean;
+  timer?: ReturnType<typeof setTimeout>;
+  /** What the module has last reported, and the network that this was about. */
+  state?: ReadValues[string];
+  former?: Network;
+}
+
+type Network = { name: string; password: string };
+const networkOf = (values: ReadValues = {}): Network => ({
+  name: registerText(values.wifiName),
+  password: registerText(values.wifiPassword),
+});
+const isSame = (one: Network | undefined, other: Network) => one?.name === other.name && one.password === other.password;
 
 export function useWifiSetting() {
   const { isLoading, silence, readDevice } = useDeviceRead();
@@ -21,20 +36,24 @@ export function useWifiSetting() {
   const [draft, setDraft] = useState<WifiDraft>({});
   const [isSending, setSending] = useState(false);
   const [sn] = useState(directConnect.sn);
-  const form = wifiForm(held, draft, isStartInDoubt(sn));
-  const visit = useRef<{ hasFocus: boolean; timer?: ReturnType<typeof setTimeout>; state?: ReadValues[string] }>({
-    hasFocus: false,
-  }).current;
+  const [isUntried, setUntried] = useState(false);
+  const form = wifiForm(held, draft, isUntried);
+  const visit = useRef<Visit>({ hasFocus: false }).current;
 
   const read = useCallback(
     async (inSilence = false) => {
       const values = await readDevice(['wifiName', 'wifiPassword', 'wifiState'], { inSilence });
-      if (!values) return false;
+      if (!values) return undefined;
       const { wifiName, wifiPassword, wifiState } = values;
-      visit.state = wifiState;
       StorageUtils.add('wlanWifiRecent', { wifiName: registerText(wifiName), wifiState });
-      setHeld({ wifiName, wifiPassword, wifiState: stateOf(sn, values) });
-      return true;
+      const doubt = await doubtAbout(sn);
+      const isInDoubt = !!doubt && !isSettled(doubt, values) && !isSame(visit.former, networkOf(values));
+      // What was in process has become something else by itself: from now on that is the state of before.
+      await keepDoubt(sn, isInDoubt ? { ...doubt, state: wifiState ?? doubt.state } : undefined);
+      visit.state = wifiState;
+      setUntried(isInDoubt);
+      setHeld({ wifiName, wifiPassword, wifiState: isInDoubt ? null : wifiState });
+      return values;
     },
     [readDevice, visit, sn],
   );
@@ -73,14 +92,20 @@ export function useWifiSetting() {
   async function closeSheet({ failedKeyList, resultMap }: SendResult) {
     setSending(false);
     const isConfirmed = resultMap.startNetwork === 1;
-    noteStart(sn, form.name, isConfirmed, visit.state);
-    // What the module has reported is about the former network.
-    if (isConfirmed) visit.state = undefined;
+    const former = networkOf(held);
+    const known = await doubtAbout(sn);
+    if (isConfirmed) {
+      // What the module has reported is about the former network.
+      visit.state = undefined;
+      await keepDoubt(sn);
+    } else if (!known && !isSame(former, form)) {
+      visit.former = former;
+      await keepDoubt(sn, { former: form.name === former.name ? '' : former.name, state: visit.state });
+    }
+    setHeld((now) => ({ ...now, wifiState: null }));
     if (failedKeyList.length === 0) {
       setHeld({ wifiName: form.name, wifiPassword: form.password, wifiState: null });
       setDraft({});
-    } else {
-      setHeld((before) => ({ ...before, wifiState: null }));
     }
     clearTimeout(visit.timer);
     if ((await read(true)) && visit.hasFocus) visit.timer = setTimeout(() => read(true), STATUS_AFTER);

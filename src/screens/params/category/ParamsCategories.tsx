@@ -62,7 +62,7 @@ function CategoryPage(props: Props) {
         setting={setting}
         context={context}
         suffix={batteryNum === 2 ? setting.title_suffix : undefined}
-        disabled={!page.isOnline || page.isVisitor || isLocked(setting, context)}
+        disabled={!page.isOnline || page.isVisitor || page.isReading || isLocked(setting, context)}
         message={messages[setting.key]}
         isVertical={look === 'classic'}
         onChange={page.change}
@@ -72,7 +72,11 @@ function CategoryPage(props: Props) {
     return (
       <>
         {context.workModeTab && categoryKey === 'workMode' && (
-          <WorkModeTab tab={context.workModeTab} disabled={!page.isOnline || page.isShare || isSlave(context)} onChange={page.change} />
+          <WorkModeTab
+            tab={context.workModeTab}
+            disabled={!page.isOnline || page.isShare || page.isReading || isSlave(context)}
+            onChange={page.change}
+          />
         )}
         {cards.map((card) => (
           <SettingCard key={String(card.group.options)} {...card} context={context} batteryNum={batteryNum} isOwner={page.isOwner}>

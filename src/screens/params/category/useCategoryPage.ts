@@ -1,6 +1,6 @@
+import { useNavigation } from '@react-navigation/native';
 import { useCallback, useMemo, useState } from 'react';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
-import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
 import { ROOT_ORG } from '../../../core/options/tables';
@@ -8,17 +8,19 @@ import { useRefusal } from '../../../core/session/rights';
 import { isCHARGING_STATION } from '../../../device/identity/deviceTypes';
 import { readPlan } from '../../../device/link/relay/timeOfUse';
 import { toRegisterNumber } from '../../../device/link/units';
+import type { SendResult } from '../../../device/send/types';
 import { settingMap } from '../../../device/settings/catalogue';
 import { getCanSetToU } from '../../../device/settings/deviceOptions';
 import { groupsFor } from '../../../device/settings/groups';
-import { sharedRegisterItems } from '../../../device/settings/sharedRegisters';
 import { dealToUResultArr } from '../../../device/settings/timeOfUseFields';
+import { changesFloor } from '../../../device/settings/transfer';
 import type { Change, SettingContext } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 import { type DeviceParams, isSet } from '../deviceParams';
 import { cloudPage, cloudSendList, questionAbout } from '../shared/cloudPage';
-import { type PageView, pageView, type SettingPage, tidy } from '../shared/editCycle';
+import { pageView, remade } from '../shared/editCycle';
+import { listFor, noteResult, withUnconfirmed } from '../shared/unconfirmed';
 import { useCloudDevice } from '../shared/useCloudDevice';
 import { useEdits } from '../shared/useEdits';
 import { useSendSteps } from '../shared/useSendSteps';
@@ -27,10 +29,18 @@ import { useViewer } from '../useViewer';
 /** These pages write what was picked on them before they hand it back. */
 const WRITTEN_THERE = ['workMode', 'emsDispatchMode'];
 
+/** What the user would have been asked about a change, had the device been then as it is now. */
+const newQuestions = (now: SettingContext, before: SettingContext) =>
+  Object.entries(now.changes ?? {}).flatMap(([code, change]) => {
+    const question = change && questionAbout(code, change, now);
+    return question && question !== questionAbout(code, change, before) ? [question] : [];
+  });
+
 /** The cycle of a category through the cloud: read, edit, confirm, write, read again. */
 export function useCategoryPage(params: DeviceParams) {
   const { t } = useI18nFormat();
   const toast = useToast();
+  const navigation = useNavigation();
   const refusal = useRefusal();
   const { isOwner, role, orgCode } = useViewer();
   const device = useCloudDevice({ ...params, through: isCHARGING_STATION(params.sn) ? params.dataLoggerFlag : undefined });
@@ -38,9 +48,10 @@ export function useCategoryPage(params: DeviceParams) {
   const category = typeof categoryKey === 'string' ? categoryKey : categoryKey[0];
 
   const read = device.value;
+  const pageKey = `${device.target} ${category}`;
   const pageOf = useCallback(
-    (read: SettingContext) => cloudPage(groupsFor(categoryKey, { ...read, isOwner }), { ...read, category }),
-    [categoryKey, category, isOwner],
+    (read: SettingContext) => withUnconfirmed(pageKey, cloudPage(groupsFor(categoryKey, { ...read, isOwner }), { ...read, category })),
+    [pageKey, categoryKey, category, isOwner],
   );
   const page = useMemo(() => read && pageOf(read), [read, pageOf]);
   const { view, resets, ...edits } = useEdits(`${device.sn} ${categoryKey}`, page);
@@ -48,16 +59,6 @@ export function useCategoryPage(params: DeviceParams) {
   const [isReading, run] = useBusy();
   /** A change that waits for the user's yes. */
   const [asking, setAsking] = useState<{ text: string; code: string; change: Change; isOpen: boolean }>();
-
-  // Only the floors of a battery depend on the plan.
-  const hasFloors = !!page?.groups.some(({ title }) => title === 'socProtectSetting');
-  const plan = useAnswer(read && hasFloors && getCanSetToU(read) ? device.sn : undefined, {
-    onFocus: true,
-    load: async (sn) => {
-      const groups = (await readPlan(sn))?.groups;
-      return { periods: groups && dealToUResultArr(groups) };
-    },
-  });
 
   useReturnedValue<Record<string, Change | undefined>>((result) => {
     for (const [code, picked] of Object.entries(result)) {
@@ -86,25 +87,33 @@ export function useCategoryPage(params: DeviceParams) {
       if (isYes) edits.change(asking.code, asking.change);
       setAsking({ ...asking, isOpen: false });
     },
-    refresh() {
+    async refresh() {
+      if (isReading) return;
       edits.reset();
-      return device.refresh();
+      await device.refresh();
     },
     submit() {
       if (!page || !view || !canSend) return;
       if (refusal) return toast(t(refusal));
       const needsPassword = category === 'gridControll' && isSet(params.australiaDevice) && orgCode !== ROOT_ORG;
-      const start = (page: SettingPage, { context, canSend }: PageView) =>
-        canSend && steps.start(context, cloudSendList(page, context, plan.value?.periods), { sn: device.target, needsPassword });
-      if (sharedRegisterItems(view.context).length === 0) return start(page, view);
       run(async () => {
-        // Their register is written whole, so it is made from what the device holds now.
+        // Others may have changed what goes along with these changes, or forbids them.
         const now = await device.readNow();
         const page = now && pageOf(now);
-        if (page) start(page, pageView(page, tidy(page, view.context.changes ?? {})));
+        if (!page) return;
+        const sent = pageView(page, remade(page, view.context.changes ?? {}));
+        if (!sent.canSend) return toast(t('paramsSetting.changedMeanwhile'), 'error');
+        // Only the floors of a battery depend on the plan.
+        const plan = changesFloor(sent.context) && getCanSetToU(now) ? (await readPlan(device.sn))?.groups : undefined;
+        if (!navigation.isFocused()) return;
+        const { context, list } = listFor(page, sent.context.changes ?? {}, (context) =>
+          cloudSendList(page, context, plan && dealToUResultArr(plan)),
+        );
+        steps.start(context, list, { sn: device.target, needsPassword, questions: newQuestions(sent.context, view.context) });
       });
     },
-    closeSheet() {
+    closeSheet(result: SendResult) {
+      noteResult(pageKey, steps.sending, result);
       steps.end();
       edits.reset();
       device.readBack();

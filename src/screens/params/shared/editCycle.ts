@@ -2,7 +2,13 @@ import { shownChanges, withChange } from '../../../device/settings/edits';
 import { asNumber } from '../../../device/settings/rules/judge';
 import { type Card, cardsOf, faultOf, isSwitchedOn, isUnset, messageOf, typedNumber, validate } from '../../../device/settings/setting';
 import { lacksRead } from '../../../device/settings/sharedRegisters';
-import type { Change, Changes, SettingContext, SettingDefinition, SettingGroup } from '../../../device/settings/types';
+import type { Change, Changes, SettingContext, SettingDefinition, SettingGroup, SettingListItem } from '../../../device/settings/types';
+
+/** Changes whose companions were not confirmed: the device may hold their values, but they do not count. */
+export interface Unconfirmed {
+  changes: Changes;
+  companions: readonly SettingListItem[];
+}
 
 /** A page of settings for one device that has been read, through the cloud or on site. */
 export interface SettingPage {
@@ -14,13 +20,17 @@ export interface SettingPage {
   check?: (setting: SettingDefinition, text: string, context: SettingContext) => string;
   /** Changes that count even while their row is hidden, because another control makes them. */
   keeps?: readonly string[];
+  /** Left to confirm from an earlier send. */
+  unconfirmed?: Unconfirmed;
+  /** The changes after one more, where more follows one than elsewhere. */
+  withChange?: typeof withChange;
 }
 
 const isNumber = ({ type }: SettingDefinition) => type === 'float' || type === '';
 export const isTyped = (setting: SettingDefinition) => isNumber(setting) || setting.type === 'string';
 
 /** Whether a change says what the device holds already. "5.0" and 5 are the same. */
-function isNoChange(setting: SettingDefinition | undefined, code: string, change: Change, context: SettingContext): boolean {
+export function isNoChange(setting: SettingDefinition | undefined, code: string, change: Change, context: SettingContext): boolean {
   const held = context.values[code];
   if (setting?.type === 'switch') {
     const asRead = { ...context, changes: undefined };
@@ -42,9 +52,19 @@ export function tidy(page: SettingPage, changes: Changes): Changes {
   return shownChanges(groups, context, (code) => page.settingOf(code, context));
 }
 
+const after = (page: SettingPage, changes: Changes, code: string, change: Change): Changes =>
+  (page.withChange ?? withChange)(page.contextOf(changes), code, change);
+
 /** The changes after one more. */
 export const edited = (page: SettingPage, changes: Changes, code: string, change: Change): Changes =>
-  tidy(page, withChange(page.contextOf(changes), code, change));
+  tidy(page, after(page, changes, code, change));
+
+/** The changes made anew on a page that was read again: what follows them depends on what the device holds. */
+export const remade = (page: SettingPage, changes: Changes): Changes =>
+  tidy(
+    page,
+    Object.entries(changes).reduce<Changes>((made, [code, change]) => (change ? after(page, made, code, change) : made), {}),
+  );
 
 /** The message under a row. What the device itself reports is judged by the rules, not by how it is written. */
 export function messageAt(setting: SettingDefinition, context: SettingContext, check: SettingPage['check'] = validate): string {
@@ -71,7 +91,7 @@ export function pageView(page: SettingPage, changes: Changes): PageView {
   // A row that was wrong before is not in the way of the others.
   const asRead = { ...context, changes: {} };
   const isInTheWay = (setting: SettingDefinition) => !!messages[setting.key] && (!!changes[setting.key] || !messageAt(setting, asRead));
-  const list = Object.values(changes);
+  const list = Object.values({ ...page.unconfirmed?.changes, ...changes });
   const canBeWritten = list.length > 0 && list.every((change) => change?.value !== null);
   return { context, cards, messages, canSend: canBeWritten && !typed.some(isInTheWay) };
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { refusalOf } from '../../../device/settings/portRelations';
 import { customSwitchValue } from '../../../device/settings/sharedRegisters';
 import { confirmationsOf } from '../../../device/settings/transfer';
-import type { SettingContext, SettingListItem } from '../../../device/settings/types';
+import type { Changes, SettingContext, SettingListItem } from '../../../device/settings/types';
 
 /** A step that asks for the grid-parameter password in place of a yes. */
 export const PASSWORD_STEP = 'password';
@@ -12,6 +12,8 @@ export interface Sending {
   sn: string;
   settingList: readonly SettingListItem[];
   customSwitchValue?: number;
+  /** The changes for which it was built. */
+  changes?: Changes;
 }
 
 type State = { refusal?: string; questions?: readonly string[]; sending?: Sending };
@@ -20,12 +22,17 @@ type State = { refusal?: string; questions?: readonly string[]; sending?: Sendin
 export function useSendSteps() {
   const [{ refusal = '', questions = [], sending }, setState] = useState<State>({});
   return {
-    start(context: SettingContext, settingList: readonly SettingListItem[], { sn = context.sn, needsPassword = false } = {}) {
+    /** `questions` come first: about what the user could not know when making the changes. */
+    start(
+      context: SettingContext,
+      settingList: readonly SettingListItem[],
+      { sn = context.sn, needsPassword = false, questions = [] as readonly string[] } = {},
+    ) {
       const reason = refusalOf(context);
       if (reason) return setState({ refusal: reason });
       setState({
-        questions: [...confirmationsOf(context), ...(needsPassword ? [PASSWORD_STEP] : [])],
-        sending: { sn, settingList, customSwitchValue: customSwitchValue(context) },
+        questions: [...questions, ...confirmationsOf(context), ...(needsPassword ? [PASSWORD_STEP] : [])],
+        sending: { sn, settingList, customSwitchValue: customSwitchValue(context), changes: context.changes },
       });
     },
     /** The device that is going to be written to. */

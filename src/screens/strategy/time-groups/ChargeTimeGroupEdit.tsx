@@ -56,8 +56,8 @@ export default function ChargeTimeGroupEdit({ route }: ScreenProps<'/screens/par
         footer={<Button title={t('base.affirm')} disabled={!form?.canSend} loading={isReading} onPress={form?.submit} />}
       >
         {({ words, context, message }) => {
-          const row = { context, required: true };
-          const times = <TimeRows key="times" times={words} onChange={change} />;
+          const row = { context, required: true, disabled: isReading };
+          const times = <TimeRows key="times" times={words} isLocked={isReading} onChange={change} />;
           const kind = [typeField, ...(words.chargeType === CHARGE ? [modeField] : [])].map((setting) => (
             <SelectCommand key={setting.key} {...row} setting={setting} placeholder={t('base.pleaseSelect')} onChange={onPick} />
           ));

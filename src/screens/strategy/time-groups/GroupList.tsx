@@ -31,7 +31,7 @@ export function GroupList<Field extends string>({ list, describe, onOpen }: Prop
         </Text>
         {describe && <Text kind="hint">{describe(group)}</Text>}
       </Pressable>
-      <Switch label={groupTitle(group.number)} value={group.isOn} onChange={(isOn) => list.toggle(group, isOn)} />
+      <Switch label={groupTitle(group.number)} value={group.isOn} disabled={list.isReading} onChange={(isOn) => list.toggle(group, isOn)} />
     </View>
   );
   const card = (groups: TimeGroup<Field>[]) => (

@@ -34,7 +34,7 @@ export default function LoadManageTimeGroupEdit({ route }: ScreenProps<'/screens
         {({ words }) => (
           <Card hasRows>
             <SettingRows>
-              <TimeRows times={words} onChange={change} />
+              <TimeRows times={words} isLocked={isReading} onChange={change} />
             </SettingRows>
           </Card>
         )}

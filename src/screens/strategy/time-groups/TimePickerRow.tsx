@@ -9,8 +9,10 @@ import { END_TIME, START_TIME, wheelTime } from './groupRules';
 
 type Word = number | null;
 
+type Props = { title: string; word: Word; isLocked?: boolean; onChange: (word: Word) => void };
+
 /** A time of day as its register holds it, picked on wheels. */
-function TimePickerRow({ title, word, onChange }: { title: string; word: Word; onChange: (word: Word) => void }) {
+function TimePickerRow({ title, word, isLocked, onChange }: Props) {
   const [isOpen, setOpen] = useState(false);
   const picker = {
     visible: isOpen,
@@ -21,7 +23,7 @@ function TimePickerRow({ title, word, onChange }: { title: string; word: Word; o
   };
   return (
     <>
-      <ValueRow title={title} text={timeText(word)} required onPress={() => setOpen(true)} />
+      <ValueRow title={title} text={timeText(word)} required onPress={() => setOpen(!isLocked)} />
       {useLook() === 'new' ? <NewPicker {...picker} header={title} itemHeight={56} /> : <ClassicPicker {...picker} itemHeight={48} />}
     </>
   );
@@ -29,9 +31,11 @@ function TimePickerRow({ title, word, onChange }: { title: string; word: Word; o
 
 export type Times = { start: Word; end: Word };
 
-export const TimeRows = ({ times, onChange }: { times: Times; onChange: (times: Partial<Times>) => void }) => (
+type RowsProps = { times: Times; isLocked?: boolean; onChange: (times: Partial<Times>) => void };
+
+export const TimeRows = ({ times, isLocked, onChange }: RowsProps) => (
   <>
-    <TimePickerRow title={START_TIME} word={times.start} onChange={(start) => onChange({ start })} />
-    <TimePickerRow title={END_TIME} word={times.end} onChange={(end) => onChange({ end })} />
+    <TimePickerRow title={START_TIME} word={times.start} isLocked={isLocked} onChange={(start) => onChange({ start })} />
+    <TimePickerRow title={END_TIME} word={times.end} isLocked={isLocked} onChange={(end) => onChange({ end })} />
   </>
 );

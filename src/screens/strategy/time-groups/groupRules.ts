@@ -74,7 +74,7 @@ export function switchSendList(
 
 type Row = Pick<SendItem, 'title' | 'valueName'> & Partial<SendItem>;
 
-/** Writes the whole block of a group and switches it on. Only the fields in `rows` are listed. */
+/** Writes the whole block of a group, and only then switches it on: its old times must not come into force. Lists the fields in `rows`. */
 function groupSendList<Field extends string>(
   layout: TimeGroupLayout<Field>,
   group: TimeGroup<Field>,
@@ -88,7 +88,7 @@ function groupSendList<Field extends string>(
   };
   const writes = hasTimes(group) ? groupWrites(layout, group) : undefined;
   const items = writes?.map(({ field, ...write }) => ({ ...write, ...(listed[field] ?? { valueName: '', enableFlag: true }) }));
-  return items && [...items, maskItem(layout, withSwitch(groups, group.number, true))];
+  return items && [...items, { ...maskItem(layout, withSwitch(groups, group.number, true)), turn: 1 }];
 }
 
 const TIMED_RUN = 3;

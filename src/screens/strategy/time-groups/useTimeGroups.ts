@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { useBusy } from '../../../core/hooks/useBusy';
 import type { SendItem, SendOptions, SendResult } from '../../../device/send/types';
-import { overlapsAnother, readTimeGroups, type TimeGroup, type TimeGroupLayout } from '../../../device/settings/timeGroupModel';
+import { isIgnored, overlapsAnother, readTimeGroups, type TimeGroup, type TimeGroupLayout } from '../../../device/settings/timeGroupModel';
+import type { DeviceValues } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
+import { isUnconfirmed, noteResult } from '../../params/shared/unconfirmed';
 import { useCloudDevice } from '../../params/shared/useCloudDevice';
 import { type StrategyParams, useCanChange } from '../shared/access';
 import { useSheet } from '../shared/useSheet';
@@ -34,15 +36,23 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
   const editsIn = (state: typeof held) => (state?.sn === device.sn ? state.edits : none);
   const reset = () => setHeld(undefined);
   const tellOverlap = () => void toast(t(OVERLAP), 'error');
+  const key = `${device.target} ${layout.mask}`;
+  const groupsIn = (values: DeviceValues) => {
+    const groups = readTimeGroups(layout, values);
+    return { groups, isLeft: isUnconfirmed(key) || isIgnored(layout, values, groups) };
+  };
   /** All groups share one word for their switches, so a list is made from what the device holds now. */
-  const send = (listFrom: (groups: TimeGroup<Field>[]) => SendItem[] | undefined) =>
+  const send = (listFrom: (groups: TimeGroup<Field>[], isLeft: boolean) => SendItem[] | undefined) =>
     run(async () => {
       const now = await device.readNow();
-      const settingList = now && listFrom(readTimeGroups(layout, now.values));
+      const held = now && groupsIn(now.values);
+      const settingList = held && listFrom(held.groups, held.isLeft);
       if (settingList) sheet.open({ requestSN: device.target, settingList });
     });
   return {
     read: device.value && readTimeGroups(layout, device.value.values),
+    /** Groups are on that do not count yet. */
+    isLeft: !!device.value && groupsIn(device.value.values).isLeft,
     edits: editsIn(held),
     edit: (change: (edits: Edits) => Edits) => setHeld((now) => ({ sn: device.sn, edits: change(editsIn(now)) })),
     reset,
@@ -58,14 +68,17 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
       }),
     source: {
       ...device,
-      refresh() {
+      async refresh() {
+        if (isReading) return;
         reset();
-        return device.refresh();
+        await device.refresh();
       },
     },
     sheet,
     /** Closes the sheet and reads the device. What is edited meanwhile stays. */
-    async endSend(keepsEdits: boolean) {
+    async endSend(keepsEdits: boolean, result: SendResult) {
+      // Before the groups are switched on there is nothing to be put in force.
+      if (result.resultMap[layout.mask] === 1) noteResult(key, { sn: device.target, settingList: [] }, result);
       sheet.close();
       await device.readBack();
       if (!keepsEdits) setHeld((now) => (now === held ? undefined : now));
@@ -75,7 +88,11 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
 
 /** A list of groups with their switches. */
 export function useTimeGroups<Field extends string>(layout: TimeGroupLayout<Field>, params: StrategyParams) {
-  const { read, edits, edit, send, submitTimeGroup, tellOverlap, sheet, endSend, ...list } = useEditedGroups(layout, params, NO_SWITCHES);
+  const { read, isLeft, edits, edit, send, submitTimeGroup, tellOverlap, sheet, endSend, ...list } = useEditedGroups(
+    layout,
+    params,
+    NO_SWITCHES,
+  );
   const groups = read && withSwitches(read, edits);
   // In the order in which they were switched.
   const changedIn = (held: readonly TimeGroup[]) => edits.filter(({ number, isOn }) => held[number - 1]?.isOn === !isOn);
@@ -83,18 +100,20 @@ export function useTimeGroups<Field extends string>(layout: TimeGroupLayout<Fiel
     ...list,
     source: { ...list.source, value: groups },
     // A switch that stayed on after a refusal would look like success.
-    sheet: { ...sheet, onClose: () => endSend(false) },
-    canSend: list.maySend && !!read && changedIn(read).length > 0,
+    sheet: { ...sheet, onClose: (result: SendResult) => endSend(false, result) },
+    canSend: list.maySend && !!read && (isLeft || changedIn(read).length > 0),
     /** Switching off always works: groups that overlap on the device could not be mended otherwise. */
     toggle(group: TimeGroup<Field>, isOn: boolean) {
       if (isOn && overlapsAnother(layout, group, groups ?? [])) return tellOverlap();
       edit((now) => [...now.filter(({ number }) => number !== group.number), { number: group.number, isOn }]);
     },
     sendEnableChanges: () =>
-      send((held) => {
+      send((held, isLeft) => {
         const [changed, wanted] = [changedIn(held), withSwitches(held, edits)];
         if (changed.some(({ number, isOn }) => isOn && overlapsAnother(layout, wanted[number - 1], wanted))) return tellOverlap();
-        return changed.length > 0 ? switchSendList(layout, wanted, changed) : undefined;
+        if (changed.length > 0) return switchSendList(layout, wanted, changed);
+        const on = held.filter(({ isOn }) => isOn);
+        return isLeft ? switchSendList(layout, held, on.length > 0 ? on : held) : undefined;
       }),
     /** The unsent switches go along as they are shown. */
     submitTimeGroup: (group: TimeGroup<Field>, listOf: ListOf<Field>) => submitTimeGroup(group, listOf, edits),
@@ -106,7 +125,7 @@ export function useGroupEditor<Field extends string, Edits extends object>(layou
   const { read, edit, sheet, endSend, ...editor } = useEditedGroups(layout, params, {} as Partial<Edits>);
   return {
     ...editor,
-    sheet: { ...sheet, onClose: ({ failedKeyList }: SendResult) => endSend(failedKeyList.length > 0) },
+    sheet: { ...sheet, onClose: (result: SendResult) => endSend(result.failedKeyList.length > 0, result) },
     stored: read?.[params.timeGroupIndex ?? 0],
     change: (more: Partial<Edits>) => edit((now) => ({ ...now, ...more })),
   };
