@@ -223,7 +223,21 @@ test('after an expiry the next user is not taken for the former one, even when t
   await signInClassic(page, 'owner@example.com');
   await expect(page.getByText('The server refuses this.')).toBeVisible();
   await page.reload();
+  await signInClassic(page, 'owner@example.com');
   await isHome(page);
+});
+
+test('a sign-in that goes on behind another page leaves no session once the user is back', async ({ app, page }) => {
+  await app.open(null, 'edition=YRV');
+  const user = await hold(page, '**/app/user/userdetail*');
+  await signInClassic(page, 'owner@example.com');
+  await user.asked;
+  await openRoute(page, 'directConnection/login');
+  await user.answer();
+  await expect.poll(() => storedToken(page)).not.toBeNull();
+  await pressBack(page);
+  await expect.poll(() => currentRoute(page)).toBe('login');
+  await expect.poll(() => storedToken(page)).toBeNull();
 });
 
 test('the set-up asks again for date formats that failed, and leaving it ends the session', async ({ app, page }) => {

@@ -319,8 +319,11 @@ test('among 2,000 stations one is found by status, tag and name, while pages com
 
 test('a new tag is chosen at once, and one that a colleague has added meanwhile is kept', async ({ app, page }) => {
   await app.open({ account: 'installer' });
-  app.simulator.sites[0].tagIds = ['tag-1', 'tag-2'];
-  await openRoute(page, 'distributor/station/editTag', { stationId: '1001', stationTags: [{ tagId: 'tag-2' }] });
+  const [home] = app.simulator.sites;
+  home.tagIds = ['tag-2'];
+  await openRoute(page, 'distributor/station/editTag', { stationId: '1001' });
+  await expect(page.getByRole('checkbox', { name: 'Warranty' })).toBeChecked();
+  home.tagIds = ['tag-1', 'tag-2'];
   await field(page, 'Name of the new tag').fill('x'.repeat(41));
   await expect(button(page, 'Add a tag')).toBeDisabled();
   await field(page, 'Name of the new tag').fill('Flat roof');

@@ -1,4 +1,4 @@
-import { userRecord } from './perUser';
+import { userMap, userRecord } from './perUser';
 
 // Records that screens share while the app runs. Writers assign their fields; nothing here is stored, and nobody is told of a change.
 
@@ -12,14 +12,15 @@ export const selectedStation: {
   name: string;
   /** "hideSnInput": the alarm list was opened for this station. */
   domChange: string;
-  /** How far the station's clock is from UTC, in milliseconds; `dayAt` makes its date of it. */
-  offset?: number;
-  /** The station that this offset is of. An owner's overview sets no `id`. */
-  offsetOf?: string;
+  /** The station whose date counts where a page names none. An owner's overview sets no `id`. */
+  dateOf?: string;
   country?: string;
   startDate?: string;
   curDate?: string;
 } = userRecord(() => ({ isEmpty: false, id: '', name: '', domChange: '' }));
+
+/** How far the clocks of the stations seen so far are from UTC, in milliseconds; `dayAt` makes their dates of it. */
+export const stationOffsets = userMap<string, number>();
 
 /** The device in focus. A write never takes its target from here. */
 export const selectedDevice = userRecord(() => ({ name: '', sn: '' }));

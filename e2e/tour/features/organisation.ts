@@ -3,8 +3,8 @@ import type { Step, Visits } from '../types';
 const account = 'installer';
 const own = { orgId: '2', originOrgInfo: { id: '2', code: 'TR58AREA' } };
 const branch = { orgId: '4', originOrgInfo: { id: '1', code: 'KX71BASE' } };
-const accountTypes = [{ text: 'Visitor', value: 'VISITOR' }];
 const editBranch: Step[] = [{ open: 'org/detail', params: branch }, { tap: 'Edit organisation' }];
+const editAccount: Step[] = [{ open: 'org/detail', params: own }, { tap: 'Edit account' }];
 
 export default {
   'org/management': { account, steps: [{ tap: 'Expand Sunward North' }], shows: 'Sunward South' },
@@ -15,19 +15,7 @@ export default {
     params: { parentOrgCode: 'KX71BASE', parentOrgId: '1', platformCode: { text: 'Corvane', value: 'CRV' } },
   },
   'org/company/info/edit': { account: 'platform', before: editBranch, arrives: true, shows: 'Delete organisation' },
-  'account/new': {
-    account,
-    params: {
-      mode: 'edit',
-      orgId: '2',
-      accountTypes,
-      name: 'Kim',
-      email: 'kim@example.com',
-      userRole: 'VISITOR',
-      orgStationRanges: ['1001'],
-    },
-    shows: 'Stations (1)',
-  },
+  'account/new': { account, before: editAccount, arrives: true, shows: 'Administrator' },
   '/common/settings/jurisdiction': [
     { account, params: { orgId: '2' }, shows: 'Sunward North' },
     {

@@ -39,7 +39,7 @@ export default {
     { params: { ...home, isShared: false }, looks: ['new'], prepare: shareHome, shows: 'Neighbour' },
     { name: 'sheet', params: { ...home, isShared: false }, looks: ['new'], steps: [{ tap: 'Add a visitor' }], shows: 'Share' },
   ],
-  'distributor/station/editTag': { params: { ...home, stationTags: [{ tagId: 'tag-2', tagName: 'Warranty' }] }, shows: 'Heat pump' },
+  'distributor/station/editTag': { params: home, shows: 'Heat pump' },
   '/common/profitSet': {
     before: [
       { open: '/common/profitSet/edit', params: { type: 'add' } },

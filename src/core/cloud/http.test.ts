@@ -141,11 +141,12 @@ test.each<[string, (reply: ServerResponse) => void, string, () => Promise<unknow
   mockNetwork.connected = true;
   expect(toasts.filter((toast) => toast !== '-')).toEqual(told ? [told] : []);
   expect(looked).toHaveBeenCalledTimes(told === DOUBT ? 1 : 0);
-  // What the pages then meet with adds nothing, and the next change is told again.
+  // What the pages then meet with neither adds to it nor takes it away, and the next change is told again.
   if (told !== DOUBT) return;
-  answer = drops;
-  await httpGet('/list').catch(() => {});
+  answer = refusal('error.1', 'There is no such station.');
+  await read(asIs, '/station').catch(() => {});
   expect(toasts).toHaveLength(2);
+  answer = drops;
   await change().catch(() => {});
   expect(toasts).toHaveLength(4);
 });

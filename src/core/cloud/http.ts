@@ -64,14 +64,10 @@ export const getLang = async (): Promise<string> => asRecord<LanguageOption>(awa
 /** Opens at most once in ten seconds. */
 function gate() {
   let closedUntil = 0;
-  const close = () => {
-    closedUntil = Date.now() + 10_000;
-  };
   return {
-    close,
     pass() {
       if (Date.now() < closedUntil) return false;
-      close();
+      closedUntil = Date.now() + 10_000;
       return true;
     },
     open() {
@@ -82,12 +78,20 @@ function gate() {
 const expiryToast = gate();
 const networkToast = gate();
 
+/** Until then the pages look again after a change in doubt. What they meet with adds nothing to that message, and must not replace it. */
+let quietUntil = 0;
+
 /** The user asks by hand, as by pulling down: the next failure is told, even if the same one was told a moment ago. */
-export const tellFailuresAgain = () => networkToast.open();
+export function tellFailuresAgain() {
+  networkToast.open();
+  quietUntil = 0;
+}
+
+const isUnheard = ({ isQuiet, reads }: RequestOptions) => isQuiet || (reads && Date.now() < quietUntil);
 
 /** Says that the cloud's reply was empty or unreadable; at most once in ten seconds. */
 export function tellEmptyReply() {
-  if (networkToast.pass()) toastHost.show(i18nFormat('Error.ServerData'));
+  if (Date.now() >= quietUntil && networkToast.pass()) toastHost.show(i18nFormat('Error.ServerData'));
 }
 
 /** How a request ends whose user has left meanwhile. There is nothing to tell the next one. */
@@ -98,11 +102,11 @@ function toastAlone(message: string, options?: ToastOptions) {
   toastHost.show(message, options);
 }
 
-/** Told each time. The pages that look again may fail for the same reason: they add nothing to it. */
+/** Told each time. */
 function changeInDoubt(): RequestError {
   const msg = i18nFormat('base.changeInDoubt');
   toastAlone(msg, { duration: 5000 });
-  networkToast.close();
+  quietUntil = Date.now() + 10_000;
   emitEvent('changeInDoubt', undefined);
   return { type: 'warning', msg };
 }
@@ -142,7 +146,7 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
       if (isOrphaned()) throw sessionOver;
       const status = (error as AxiosError).response?.status ?? 500;
       if (status >= 500 && (await mayArrive)) throw changeInDoubt();
-      if (!config.isQuiet) await tellTransferFailed(error as AxiosError);
+      if (!isUnheard(config)) await tellTransferFailed(error as AxiosError);
       if (attempt >= retries) throw requestError(error as AxiosError);
       await sleep(RETRY_DELAY);
       if (isOrphaned()) throw sessionOver;
@@ -208,7 +212,7 @@ async function sessionHeaders(url: string, base: string, token: string): Promise
 
 function unwrap<Body>(reply: ApiReply<Body> | undefined, request: RequestConfig, token: string | undefined): Body {
   const { url, params, needsBody, shape } = request;
-  const isQuiet = request.isQuiet || params?.notShowError === true;
+  const isQuiet = isUnheard(request) || params?.notShowError === true;
   const msg = i18nFormat('Error.ServerData');
   const body = reply?.successful && shape ? (shape(reply.body) as Body) : reply?.body;
   // Cut off, the page of some server in between, or a success with nothing in it.

@@ -89,7 +89,7 @@ test('a draft is saved only once loaded, once at a time, and keeps what was type
     result.current.save();
   });
   await load.answer({ name: 'old', kw: 1 });
-  expect(save.calls.map(({ given }) => given)).toEqual([[{ name: 'new', kw: 1 }, 'a']]);
+  expect(save.calls.map(({ given }) => given.slice(0, 2))).toEqual([[{ name: 'new', kw: 1 }, 'a']]);
   await save.refuse();
   await start(result.current.save);
   await load.answer(null);
@@ -137,6 +137,25 @@ test.each([
   await start(() => result.current.save(result.current.value));
   await load.answer(theirs);
   expect(save.calls[0].given[0]).toEqual({ name: 'new', code: '', muted: { a: false, b: true, c: true }, levels: [7, 2, 9] });
+});
+
+test('after a lost answer a draft sends what the user takes back, or sends again', async () => {
+  type Stored = { role: string; muted: Record<string, boolean> };
+  const [load, save] = [cloud<Stored>(), cloud<unknown>()];
+  const { result } = onPage((id) => useDraft<Stored>(id, { load: load.call, save: save.call, parts: ['muted'] }));
+  const before = { role: 'VISITOR', muted: { a: false } };
+  const wanted = { role: 'ADMIN', muted: { a: true } };
+  await load.answer(before);
+  await start(() => result.current.save(wanted));
+  await load.answer(before);
+  await act(async () => save.calls[0].reject({ type: 'warning', msg: 'lost' }));
+
+  await start(result.current.save);
+  await load.answer(before);
+  await act(async () => save.calls[1].reject({ type: 'warning', msg: 'lost' }));
+  await start(() => result.current.save(before));
+  await load.answer(wanted);
+  expect(save.calls.map(({ given }) => given[0])).toEqual([wanted, wanted, before]);
 });
 
 test('a list asks for a failed page again, and drops pages of an earlier run or subject', async () => {

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useReducer, useRef } from 'react';
 import { changedFields } from '../../base/values';
+import { failureOf } from '../cloud/failure';
 import { tellEmptyReply } from '../cloud/http';
 import { type Given, type Subject, subjectKey } from './subject';
 import { type Loadable, useAnswer } from './useAnswer';
@@ -22,7 +23,7 @@ export type Draft<T> = Loadable<T> & {
 type Options<T, S extends Subject> = {
   load: (subject: Given<S>) => Promise<T | null | undefined>;
   /** Not saved when it rejects, or resolves to `false` (a partial success, a question that the user declined). */
-  save: (draft: T, subject: Given<S>) => Promise<unknown>;
+  save: (draft: T, subject: Given<S>, stored: T) => Promise<unknown>;
   /** Fields that hold several things, each under a name or at a place of its own: of these, too, only what was changed is saved. */
   parts?: readonly (keyof T)[];
   /** The toast and the way back. Not called once the page has closed or shows another subject. */
@@ -33,18 +34,33 @@ type Held<T> = {
   key?: string;
   edits: Partial<T>;
   /** The record on which the edits lie; none before it has loaded. */
+  stored?: T;
+  /** The same, but for what was sent without an answer: that is unknown, so whatever stands there is the user's. */
   base?: T;
 };
+
+const UNKNOWN = { isUnknown: true };
+const unknown = (fields: object) => Object.fromEntries(Object.keys(fields).map((name) => [name, UNKNOWN]));
+
+/** A copy of a record or a list, with these fields or places in it. */
+const withFields = <T>(whole: T, fields: object) =>
+  Object.assign((Array.isArray(whole) ? [...whole] : { ...whole }) as object, fields) as T;
 
 /** The same edits on another state of the record. */
 function moved<T extends object>({ edits, base }: Held<T>, to: T, parts: readonly (keyof T)[]): Partial<T> {
   const copy = { ...edits };
   for (const name of parts) {
-    if (!base || !(name in copy)) continue;
-    const whole = (Array.isArray(to[name]) ? [...to[name]] : { ...to[name] }) as object;
-    copy[name] = Object.assign(whole, changedFields(copy[name] as object, base[name] as object)) as T[keyof T];
+    if (base && name in copy) copy[name] = withFields(to[name], changedFields(copy[name] as object, base[name] as object));
   }
   return changedFields(copy, to) as Partial<T>;
+}
+
+function withDoubt<T extends object>(stored: T, sent: Partial<T>, parts: readonly (keyof T)[]): T {
+  const copy = withFields(stored, unknown(sent));
+  for (const name of parts) {
+    if (name in sent) copy[name] = withFields(stored[name], unknown(changedFields(sent[name] as object, stored[name] as object)));
+  }
+  return copy;
 }
 
 /**
@@ -60,8 +76,8 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
   // Mutable, so that a change and a save in the same tick see each other.
   const draft = useRef<Held<T>>({ key, edits: {} });
   if (draft.current.key !== key) draft.current = { key, edits: {} };
-  const place = (own: Held<T>, base: T) => {
-    if (own.base !== base) Object.assign(own, { edits: moved(own, base, parts), base });
+  const place = (own: Held<T>, record: T) => {
+    if (own.stored !== record) Object.assign(own, { edits: moved(own, record, parts), stored: record, base: record });
   };
   if (stored) place(draft.current, stored);
   const [, rerender] = useReducer((count: number) => count + 1, 0);
@@ -90,13 +106,18 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
       const now = await options.load(subject as Given<S>);
       if (!now) return tellEmptyReply();
       set(now);
-      const saved = { ...now, ...moved(pressed, now, parts) };
-      if ((await options.save(saved, subject as Given<S>)) === false) return;
+      place(own, now);
+      const sent = moved(pressed, now, parts);
+      const saved = { ...now, ...sent };
+      try {
+        if ((await options.save(saved, subject as Given<S>, now)) === false) return;
+      } catch (error) {
+        if (failureOf(error).failure === 'closed' && own.stored === now) own.base = withDoubt(now, sent, parts);
+        throw error;
+      }
       if (!isMounted.current || draft.current !== own) return;
       // What was typed during the save is still an edit.
-      place(own, now);
-      own.edits = changedFields({ ...now, ...own.edits }, saved) as Partial<T>;
-      own.base = saved;
+      Object.assign(own, { edits: changedFields({ ...now, ...own.edits }, saved), stored: saved, base: saved });
       set(saved);
       options.onSaved?.(saved);
     });

@@ -17,7 +17,7 @@ test.each([
   const cache = userMap<string, number>();
   await startSession('first', 'DISTRIBUTOR');
   cache.set('a', 1);
-  Object.assign(selectedStation, { id: '1001', offset: 3_600_000 });
+  Object.assign(selectedStation, { id: '1001', dateOf: '1001' });
   store.dispatch({ type: 'said' });
   store.dispatch(updatePermissions({ deny: ['x'] }));
   store.dispatch(updateunReadMessage({ allCount: 7 }));
@@ -30,7 +30,7 @@ test.each([
   const { app, user, notice } = store.getState();
   expect([app.token, app.locale, app.appUserInfo, user.permissions, notice.unReadMessage]).toEqual([token, 'de', {}, undefined, {}]);
   expect(store.getState()).toMatchObject({ chat: [] });
-  expect([cache.size, selectedStation.id, selectedStation.offset]).toEqual([0, '', undefined]);
+  expect([cache.size, selectedStation.id, selectedStation.dateOf]).toEqual([0, '', undefined]);
   expect((await storage.getAllKeys()).filter((key) => key !== 'loginUserType')).toEqual(['language']);
   expect((await StorageUtils.get('token')) ?? '').toBe(token);
 });

@@ -48,6 +48,12 @@ export const {
 } = slice.actions;
 export const userReducer = slice.reducer;
 
+/** Whether somebody else shares a station with the owner; nothing when the list of stations does not tell. */
+export function listedAsShared({ stationList }: UserState, stationId: string | number | null | undefined): boolean | undefined {
+  const entry = stationList?.find(({ _id }) => String(_id) === String(stationId));
+  return entry && !!entry.isShared;
+}
+
 const RIGHTS_REPEAT = 30_000;
 
 export const readPermissions =

@@ -5,8 +5,9 @@ import { emitEvent } from '../../base/events';
 import type { Navigation } from '../../base/routes';
 import { StorageUtils, userRemember } from '../../base/storage';
 import { showToast, toastHost } from '../../base/toast';
-import type { RememberedAccount, RequestError } from '../../base/types';
+import type { RememberedAccount } from '../../base/types';
 import { AccountApi } from '../../core/cloud/accountApi';
+import { failureOf, failureText } from '../../core/cloud/failure';
 import { useReturnedValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
 import { endSession } from '../../core/session/endSession';
@@ -26,12 +27,8 @@ export interface SignInProps {
   navigation: Navigation;
 }
 
-/** A refusal has been told by the HTTP client; a failed transfer carries its text, and an answer that makes no sense has none. */
-function tellFailure(error: unknown) {
-  const { msg } = (error ?? {}) as Partial<RequestError>;
-  if (msg) showToast(msg);
-  else if (error instanceof Error) showToast(i18nFormat('Error.ServerData'));
-}
+/** A failed transfer carries its text, and an answer that makes no sense has none. */
+const reasonOf = (error: unknown) => failureText(error) || (error instanceof Error ? i18nFormat('Error.ServerData') : '');
 
 const nothingTouched = { account: false, pwd: false };
 
@@ -77,12 +74,15 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
 
   // The question for consent gives way to a document that is opened from it, and comes back with the page.
   const asksAgain = useRef(false);
-  const isSettingUp = useRef(false);
+  // A session that began here, until it has led home.
+  const opened = useRef<'underWay' | 'left'>(undefined);
   useFocusEffect(
     useCallback(() => {
-      // The set-up ends the session itself, but not while its code is still loading: then the back key leads here.
-      if (isSettingUp.current) endSession();
-      isSettingUp.current = false;
+      // The user went elsewhere meanwhile, or has come back from the set-up, which ends the session itself only once it has loaded.
+      if (opened.current === 'left') {
+        opened.current = undefined;
+        endSession();
+      }
       if (asksAgain.current) setAsking(true);
       asksAgain.current = false;
       if (showAppPush_ODM) initPush();
@@ -103,6 +103,22 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
 
   const touch = (field: 'account' | 'pwd') => setTouched((now) => (isNew ? { account: true, pwd: true } : { ...now, [field]: true }));
 
+  const enter = async (session: Promise<string>, lead: (userType: string) => Promise<void>) => {
+    const userType = await session;
+    opened.current = 'underWay';
+    await lead(userType).finally(() => {
+      opened.current = 'left';
+    });
+  };
+  const fail = (error: unknown) => {
+    const reason = reasonOf(error);
+    if (opened.current && navigation.isFocused()) {
+      opened.current = undefined;
+      // It takes away all toasts, also that of a refusal.
+      endSession(reason);
+    } else if (reason && failureOf(error).failure !== 'refused') showToast(reason);
+  };
+
   const openHome = async () => {
     loadDatePattern();
     const { userType } = await loadUser();
@@ -110,17 +126,15 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     if (isNew) dispatch(simpleActions.setForceDarkTheme(false));
     const home = roleHome(userType);
     if (isNew && (await hasToChooseLook(userType))) {
-      isSettingUp.current = true;
       navigation.navigate('/common/guide/home-style', { routeName: [home.name, home.params], isLogin: true });
       return;
     }
     navigation.reset({ index: 0, routes: [home] });
   };
 
-  const signIn = () =>
-    run(async () => {
-      const { account, pwd, isRemember } = form;
-      const userType = await openSession(navigation, account, pwd);
+  const signIn = () => {
+    const { account, pwd, isRemember } = form;
+    const lead = async (userType: string) => {
       const entry = { account, pwd: isRemember ? pwd : '', isRemember };
       changeAccounts(withAccount(entry)).then(setHistory);
       keepAccount(entry);
@@ -129,13 +143,14 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
       const setUp = firstSetUp((await AccountApi.checkSteps()) ?? {});
       if (!setUp) return openHome();
       if (!navigation.isFocused()) return;
-      isSettingUp.current = true;
       if (isNew && (await hasToChooseLook(userType))) {
         navigation.navigate('/common/guide/home-style', { routeName: 'systemBoot', step: setUp });
       } else {
         navigation.navigate('systemBoot', setUp);
       }
-    }, tellFailure);
+    };
+    run(() => enter(openSession(navigation, account, pwd), lead), fail);
+  };
 
   return {
     ...form,
@@ -182,10 +197,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     },
     signInAsDemo() {
       if (isBusy) return;
-      runDemo(async () => {
-        await openDemoSession(navigation);
-        await openHome();
-      }, tellFailure);
+      runDemo(() => enter(openDemoSession(navigation), openHome), fail);
     },
   };
 }

@@ -3,6 +3,7 @@ import { useFigures } from './useFigures';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({ isFocused: () => true }),
   useFocusEffect: (effect: () => void) => require('react').useEffect(effect, [effect]),
 }));
 

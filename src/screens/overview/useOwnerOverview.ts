@@ -5,7 +5,7 @@ import { useAnswer } from '../../core/hooks/useAnswer';
 import { useBusy } from '../../core/hooks/useBusy';
 import { useExitOnBack } from '../../core/hooks/useExitOnBack';
 import { useAppDispatch, useAppSelector } from '../../core/store';
-import { updateStationList } from '../../core/store/user';
+import { listedAsShared, updateStationList } from '../../core/store/user';
 import { countsAsShared } from '../device/shared/deviceFacts';
 import { type OverviewCalls, useStationOverviewCore } from './useStationOverviewCore';
 
@@ -55,8 +55,9 @@ export function useOwnerOverview() {
     every: DETAIL_MS,
     load: () => OwnerStationApi.getOwnerStationDetail({ stationId: stationId ?? '' }),
   });
+  const listed = useAppSelector(({ user }) => listedAsShared(user, stationId));
   /** Whoever a station is shared with only reads it; so does everybody until the cloud has said whose it is. */
-  const isShare = countsAsShared(detail.value);
+  const isShare = countsAsShared(detail.value, listed);
 
   const core = useStationOverviewCore(stationId, calls, { isShare });
 

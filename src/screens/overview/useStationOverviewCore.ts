@@ -1,7 +1,13 @@
 import { useEffect, useMemo } from 'react';
-import { selectedStation } from '../../base/records';
+import { selectedStation, stationOffsets } from '../../base/records';
 import { type OwnerStationApi, StationApi } from '../../core/cloud/stationApi';
-import type { ChartSeriesReply, StationDeviceTabMap, StationForecastInfo, StationPeriod } from '../../core/cloud/stationRecords';
+import type {
+  ChartSeriesReply,
+  StationCurrentInfo,
+  StationDeviceTabMap,
+  StationForecastInfo,
+  StationPeriod,
+} from '../../core/cloud/stationRecords';
 import { useAnswer } from '../../core/hooks/useAnswer';
 import { useIsOld } from '../../core/hooks/useIsOld';
 import { showAIForecastingOdm } from '../../device/settings/features';
@@ -11,6 +17,9 @@ import { useEnergyStatistics } from './statistics/useEnergyStatistics';
 import { useStrategy } from './strategy/useStrategy';
 import { stamped, useFigures } from './useFigures';
 import { useStationChart } from './useStationChart';
+
+/** A station's live values, and whose they are. */
+export type PowerData = StationCurrentInfo & { stationId?: string };
 
 const LIVE_MS = 3000;
 const SLOW_MS = 30_000;
@@ -102,13 +111,14 @@ function useLiveValues(stationId: string | undefined, load: OverviewCalls['curre
   useEffect(() => {
     // The offset holds, however old the values are.
     const offset = stationOffset(answer.value?.value, answer.value?.at);
-    Object.assign(selectedStation, { offset, offsetOf: stationId, country: info?.country ?? undefined });
+    if (stationId && offset !== undefined) stationOffsets.set(stationId, offset);
+    Object.assign(selectedStation, { dateOf: stationId, country: info?.country ?? undefined });
   }, [answer.value, info, stationId]);
 
   const isOld = useIsOld(info, STALE_MS);
   return {
     /** Not set until the station has answered. */
-    powerData: useMemo(() => info && { ...info, stationId }, [info, stationId]),
+    powerData: useMemo((): PowerData | undefined => info && { ...info, stationId }, [info, stationId]),
     stationData: useMemo((): StationSummary => (info && stationId ? stationSummary(info, stationId) : nothing), [info, stationId]),
     /** Also while it is not known which station to show. */
     stationDetailLoading: !stationId || answer.isWaiting || (isExpired && !answer.hasFailed),

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { cloudTime } from '../../../base/cloudTime';
 import { listOf } from '../../../base/lists';
@@ -43,6 +43,9 @@ export default function AlarmDetail({ navigation, route }: ScreenProps<'distribu
   const isNew = useLook() === 'new';
   const { id, from, domChange } = route.params;
   const source = useAnswer(id, { load: (alarmId) => AlarmApi.getWarnDetail({ alarmId }) });
+  // Another notice brings its alarm to this very page.
+  const shown = useRef(id);
+  shown.current = id;
   const deviceTypes = useDeviceTypes();
   const refresh = () => {
     deviceTypes.retry();
@@ -69,7 +72,7 @@ export default function AlarmDetail({ navigation, route }: ScreenProps<'distribu
             <Place
               text={alarm.deviceSN}
               label={t('warn.openDevice')}
-              onOpen={domChange || !hasDevicePage(alarm) ? undefined : () => openDevice(navigation, alarm)}
+              onOpen={domChange || !hasDevicePage(alarm) ? undefined : () => openDevice(navigation, alarm, () => shown.current === id)}
             />
           </Card>
           <Section title={t('warn.basicInfo')}>

@@ -14,6 +14,11 @@ test.each([
   ['DIESEL_GENERATOR', 'GENERATOR', 'deviceDg', 'INVERTER'],
   ['DIESEL_GENERATOR', 'INVERTER', 'deviceDg', 'INVERTER'],
 ])('an alarm of a %s, %s, opens the page of its kind', async (deviceType, deviceSN, route, sn) => {
-  await openDevice({ isFocused: () => true } as Navigation, { deviceType, deviceSN, stationId: '1', deviceExists: true });
+  const alarm = { deviceType, deviceSN, stationId: '1', deviceExists: true };
+  const page = { isFocused: () => true } as Navigation;
+  await openDevice(page, alarm, () => true);
   expect(mockOpened).toHaveBeenLastCalledWith(route, expect.objectContaining({ params: expect.objectContaining({ sn }) }));
+  mockOpened.mockClear();
+  await openDevice(page, alarm, () => false);
+  expect(mockOpened).not.toHaveBeenCalled();
 });

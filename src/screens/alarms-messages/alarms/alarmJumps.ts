@@ -5,7 +5,7 @@ import type { Navigation } from '../../../base/routes';
 import type { AlarmRecord } from '../../../core/cloud/alarmApi';
 import { StationApi } from '../../../core/cloud/stationApi';
 import { store } from '../../../core/store';
-import { updateOwnerSelectStation } from '../../../core/store/user';
+import { listedAsShared, updateOwnerSelectStation } from '../../../core/store/user';
 import { isStationShared } from '../../device/shared/deviceFacts';
 import { openDevicePage } from '../../device/shared/openDevicePage';
 
@@ -25,9 +25,7 @@ export function openStation(navigation: Navigation, { stationId: id, stationName
 /** An owner's station counts as shared until the cloud has said otherwise. After a start from a notice there is no list of stations yet. */
 async function isSharedStation(id: AlarmRecord['stationId']) {
   if (!isOwner()) return false;
-  const entry = store.getState().user.stationList?.find(({ _id }) => String(_id) === String(id));
-  if (entry) return !!entry.isShared;
-  return !id || isStationShared(id).catch(() => true);
+  return listedAsShared(store.getState().user, id) ?? (!id || isStationShared(id).catch(() => true));
 }
 
 /** A smart load has no page of its own. */
@@ -41,10 +39,11 @@ async function pageSnOf({ deviceSN, deviceType, stationId }: AlarmRecord) {
   return listOf(devices?.DIESEL_GENERATOR).find(({ sn }) => sn === deviceSN)?.dieselMasterSn || deviceSN;
 }
 
-export async function openDevice(navigation: Navigation, alarm: AlarmRecord) {
+/** `isShown`: the page is still about this alarm when the answers have come. */
+export async function openDevice(navigation: Navigation, alarm: AlarmRecord, isShown: () => boolean) {
   const { deviceName: name, stationId, stationName } = alarm;
   const [sn, isShare] = await Promise.all([pageSnOf(alarm), isSharedStation(stationId)]);
-  if (!navigation.isFocused()) return;
+  if (!navigation.isFocused() || !isShown()) return;
   Object.assign(selectedStation, { id: stationId ?? '', name: stationName ?? '', domChange: 'hideSnInput' });
   const { deviceType, machineType, deviceRealSn, meterType, australiaDevice } = alarm;
   openDevicePage(

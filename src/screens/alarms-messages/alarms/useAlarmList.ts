@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
+import { AppState } from 'react-native';
 import { selectedStation } from '../../../base/records';
 import {
   AlarmApi,
@@ -66,7 +67,8 @@ export function useAlarmList(conditions: AlarmConditions | undefined) {
     },
   });
 
-  const { reload } = useHandlers({
+  const { reload, lookAgain } = useHandlers({
+    lookAgain: () => list.items.length <= PAGE_SIZE && reload(),
     async reload() {
       if (list.isWaiting) return;
       // Starting again takes the place from a user who has scrolled past the first page.
@@ -80,10 +82,15 @@ export function useAlarmList(conditions: AlarmConditions | undefined) {
   useFocusEffect(
     useCallback(() => {
       reload();
+      // The list tells no time: what was true before the phone slept would pass for the present.
+      const front = AppState.addEventListener('change', (state) => {
+        if (state === 'active') lookAgain();
+      });
       return () => {
+        front.remove();
         selectedStation.domChange = '';
       };
-    }, [reload]),
+    }, [reload, lookAgain]),
   );
 
   return {

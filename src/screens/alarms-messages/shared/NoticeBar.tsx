@@ -6,6 +6,7 @@ import { useHandlers } from '../../../core/hooks/useHandlers';
 import { useIsDemo } from '../../../core/session/rights';
 import { store, useAppSelector } from '../../../core/store';
 import { getMessageData, postNoMindMessage, updateCurrectColse } from '../../../core/store/notice';
+import { isOnSite } from '../../../device/link/direct';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';
 import { Card } from '../../../ui/look/Card';
@@ -33,7 +34,8 @@ type Props = {
 /** For the home pages, as their last child: the bell in the header, the newest announcement as a banner, and the unread counts kept fresh. */
 export function NoticeBar({ noIcon = false, color = '#fff', handleMenuPress }: Props) {
   useEffect(() => {
-    const load = () => store.dispatch(getMessageData());
+    // An expired session would end the work at a device on site.
+    const load = () => void (isOnSite() || store.dispatch(getMessageData()));
     load();
     const timer = setInterval(load, EVERY_MS);
     return () => clearInterval(timer);

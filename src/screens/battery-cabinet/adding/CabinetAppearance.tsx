@@ -49,9 +49,10 @@ export default function CabinetAppearance({ navigation, route }: ScreenProps<'/c
   const look = useLook();
   const paint = FINISHES[AppTheme.headerKey] ?? PAINTS[look];
   const [isBusy, run] = useBusy();
+  const isAdding = from === 'addList';
   const confirm = () => {
     const { value, label } = form;
-    if (from !== 'addList') return returnValue<'/common/cabinetAppearance'>(from as RouteName, { cabinetType: { text: t(label), value } });
+    if (!isAdding) return returnValue<'/common/cabinetAppearance'>(from as RouteName, { cabinetType: { text: t(label), value } });
     run(async () => {
       const entries = deviceList.map((entry) => ({ ...entry, appearance: entry.type === 'BATTERY' ? value : null, type: null }));
       await addDevices(entries, isOwner);
@@ -59,7 +60,7 @@ export default function CabinetAppearance({ navigation, route }: ScreenProps<'/c
     });
   };
   return (
-    <Page footer={<Button title={t('base.affirm')} action="device_add" loading={isBusy} onPress={confirm} />}>
+    <Page footer={<Button title={t('base.affirm')} action={isAdding ? 'device_add' : undefined} loading={isBusy} onPress={confirm} />}>
       {FORMS.map((one) => (
         <ChoiceCard
           key={one.value}

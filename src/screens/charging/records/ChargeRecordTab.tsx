@@ -92,7 +92,7 @@ function ChargeRecordHome({ sn, stationId }: { sn: string; stationId?: string })
               </View>
             </Card>
             <Card title={t('charge.weekly')}>
-              <WeekChart overview={month} />
+              <WeekChart overview={month} stationId={stationId} />
             </Card>
             <Pressable
               accessibilityRole="button"

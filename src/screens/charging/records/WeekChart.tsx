@@ -15,14 +15,14 @@ const BARS = { barWidth: 12, barMaxWidth: 12, itemStyle: { borderRadius: [4, 4, 
 /** The top of the axis in a week without a charge. */
 const EMPTY_TOP = 25;
 
-export function WeekChart({ overview }: { overview: ChargeOverview | undefined }) {
+export function WeekChart({ overview, stationId }: { overview: ChargeOverview | undefined; stationId?: string }) {
   const { t } = useI18nFormat();
   const look = useLook();
   const color = useColors().accent;
   const pattern = useAppSelector(({ app }) => app.dateType);
   const unit = overview?.chargeCapUnit ?? '';
   const name = `${t('charge_pile.params.CPChargerOutputPTotal')},${unit}`;
-  const day = useStationToday();
+  const day = useStationToday(stationId);
   const week = useMemo(() => weekOf(day, pattern, overview?.weekChargeData), [day, pattern, overview]);
   const series = useMemo(() => withColors([{ name, type: 'bar', unit, color, data: week }]), [name, unit, color, week]);
   const { visible, legendItems, toggleLegend } = useLegend(series);

@@ -27,10 +27,12 @@ function outcomeOf(reply: AfciCheckResult | null): AfciOutcome | undefined {
 /** Rejects when a call does. A device that gives no verdict in time has failed. */
 export async function runAfciTest(sn: string, api: Pick<typeof CommissioningTestApi, 'startAfciCheck' | 'getAfciCheckRes'>, clock: Clock) {
   await clock.wait(api.startAfciCheck(sn));
-  const guard = clock.sleep(GUARD_MS).then((): AfciOutcome => ({ result: 'Failed', mppts: [] }));
+  const ask = async () => outcomeOf(await clock.wait(api.getAfciCheckRes(sn)));
+  // A phone that has slept wakes with its time over, and with a device that has long answered.
+  const guard = clock.sleep(GUARD_MS).then(async (): Promise<AfciOutcome> => (await ask()) ?? { result: 'Failed', mppts: [] });
   const poll = async () => {
     for (let count = 0; count < POLLS; count++) {
-      const outcome = outcomeOf(await clock.wait(api.getAfciCheckRes(sn)));
+      const outcome = await ask();
       if (outcome) return outcome;
       await clock.sleep(POLL_MS);
     }

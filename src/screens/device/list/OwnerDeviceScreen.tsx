@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect } from 'react';
-import { selectedStation } from '../../../base/records';
+import { selectedStation, stationOffsets } from '../../../base/records';
 import type { Navigation } from '../../../base/routes';
 import { OwnerStationApi } from '../../../core/cloud/stationApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
@@ -36,7 +36,9 @@ function useOwnerStation() {
   const live = useAnswer(stationId, { load: (id) => OwnerStationApi.getStationCurrentInfo({ stationId: id }) });
   useEffect(() => {
     const offset = stationOffset(live.value);
-    if (offset !== undefined) Object.assign(selectedStation, { offset, offsetOf: stationId });
+    if (!stationId || offset === undefined) return;
+    stationOffsets.set(stationId, offset);
+    selectedStation.dateOf = stationId;
   }, [live.value, stationId]);
 
   return { stationId, stations, shared, isShare, deviceNum: count.value };

@@ -1,6 +1,8 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 import { navigationRef } from '../../../base/navigationRef';
 import { selectedStation } from '../../../base/records';
+import type { Navigation } from '../../../base/routes';
+import { whenInFront } from '../../../core/hooks/whenInFront';
 import { store } from '../../../core/store';
 import { isOwner } from '../../../core/store/app';
 import { updaterDeviceOperateKey } from '../../../core/store/user';
@@ -32,8 +34,12 @@ export function backToDeviceList(stationId: string, listParams?: { addedDeviceTy
   );
 }
 
-/** The same after devices were added: the list does not show its old entries again. A user who has left `page` meanwhile stays where they are. */
-export function finishAdding(page: { isFocused(): boolean }, stationId: string, listParams?: { addedDeviceType?: string }) {
+/** The same after devices were added: the list does not show its old entries again. A user who has left `page` is led there on return. */
+export function finishAdding(
+  page: Pick<Navigation, 'isFocused' | 'addListener'>,
+  stationId: string,
+  listParams?: { addedDeviceType?: string },
+) {
   store.dispatch(updaterDeviceOperateKey('add'));
-  if (page.isFocused()) backToDeviceList(stationId, listParams);
+  whenInFront(page, () => backToDeviceList(stationId, listParams));
 }

@@ -1,6 +1,9 @@
 import { openRoute } from '../../../base/navigationRef';
 import { selectedDevice, selectedStation } from '../../../base/records';
 import type { RouteName } from '../../../base/routes';
+import { store } from '../../../core/store';
+import { isOwner } from '../../../core/store/app';
+import { listedAsShared } from '../../../core/store/user';
 import { isJ7PC } from '../../../device/identity/deviceTypes';
 import type { DeviceListRecord } from './deviceRecord';
 
@@ -19,11 +22,12 @@ function devicePageOf({ deviceType, machineType }: DeviceListRecord): DevicePage
   return PAGES[deviceType ?? ''] ?? { route: 'device', screen: '/device/real-time' };
 }
 
-/** Puts the device in focus and opens its page, which gets the whole record. */
-export function openDevicePage(record: DeviceListRecord, station: { stationId?: string; isShare?: boolean }) {
+/** Puts the device in focus and opens its page, which gets the whole record. `isShare` counts where the owner's list of stations does not tell. */
+export function openDevicePage(record: DeviceListRecord, { stationId, isShare }: { stationId?: string; isShare?: boolean }) {
   Object.assign(selectedDevice, { sn: record.sn ?? '', name: record.name ?? '' });
   selectedStation.domChange = 'hideSnInput';
   const { route, screen } = devicePageOf(record);
-  const params = { ...record, ...station };
+  const { app, user } = store.getState();
+  const params = { ...record, stationId, isShare: isOwner(app) && (listedAsShared(user, stationId) ?? isShare) };
   openRoute(route, screen ? { screen, params } : params);
 }

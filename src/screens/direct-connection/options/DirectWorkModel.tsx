@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
+import { whenInFront } from '../../../core/hooks/whenInFront';
 import type { SendResult } from '../../../device/send/types';
 import { getWorkModeList } from '../../../device/settings/deviceOptions';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
@@ -28,7 +29,7 @@ declare module '../../../base/routes' {
 type Params = { settingCode?: string; defaultValue?: { value?: number } };
 
 /** Picks the work mode of the connected device and writes it at once. */
-export default function DirectWorkModel({ route }: ScreenProps<'directConnection/paramSetting/workModel'>) {
+export default function DirectWorkModel({ route, navigation }: ScreenProps<'directConnection/paramSetting/workModel'>) {
   const { settingCode = 'workMode', defaultValue } = route.params ?? {};
   const { t } = useI18nFormat();
   const bottom = useSafeBottomHeight();
@@ -50,7 +51,7 @@ export default function DirectWorkModel({ route }: ScreenProps<'directConnection
       const held = Number((await readDevice([settingCode]))?.[settingCode]);
       if (held !== picked) return setPicked((now) => now ?? held);
     }
-    returnBelow({ [settingCode]: { value: picked, valueName } });
+    whenInFront(navigation, () => returnBelow({ [settingCode]: { value: picked, valueName } }));
   };
 
   return (

@@ -6,7 +6,7 @@ import { leaveLoggerLink, openLoggerLink, type Reached, type ReachFailure } from
 import type { LoggerDevice, LoggerScanParams } from './params';
 
 /** Ends the set-up that began at an offline inverter, on the device list, which loads anew. */
-export function finishWifiQuickAccess(page: { isFocused(): boolean }, stationId = '') {
+export function finishWifiQuickAccess(page: Parameters<typeof finishAdding>[0], stationId = '') {
   leaveLoggerLink();
   finishAdding(page, stationId);
 }

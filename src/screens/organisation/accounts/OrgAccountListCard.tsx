@@ -15,7 +15,6 @@ import { useToast } from '../../../ui/look/useToast';
 import { type AccountAction, accountActions } from '../orgRights';
 import { TitleRow } from '../TitleRow';
 import { tellOrgChanged } from '../useOrgChanges';
-import { jurisdictionOf } from './jurisdiction';
 import { useRoles } from './useRoles';
 
 const PERMISSION = 'org_now_inneraccount_edit';
@@ -36,8 +35,7 @@ export function OrgAccountListCard({ list, orgId, isOwn }: { list: OrgAccountEnt
 
   const act = (action: AccountAction, entry: OrgAccountEntry) => {
     if (action !== 'edit') return setAsked({ action, entry });
-    const { id: accountId, name, email, userRole } = entry;
-    navigate('account/new', { mode: 'edit', orgId, accountTypes, accountId, name, email, userRole, ...jurisdictionOf(entry) });
+    navigate('account/new', { orgId, accountTypes, accountId: entry.id });
   };
   const confirm = () =>
     run(async () => {
@@ -60,7 +58,7 @@ export function OrgAccountListCard({ list, orgId, isOwn }: { list: OrgAccountEnt
           icon="icon_app_plus_18"
           label="account.new"
           action={PERMISSION}
-          onPress={() => navigate('account/new', { mode: 'add', orgId, accountTypes })}
+          onPress={() => navigate('account/new', { orgId, accountTypes })}
         />
       </TitleRow>
       {list.map((entry, index) => (

@@ -15,7 +15,7 @@ type Props = { orgInfo: OrgDetailRecord & { id: OrgId }; flags: OrgFlags; showsP
 
 export function OrgCompanyInfoCard({ orgInfo, flags: { canEdit, ...flags }, showsPlatform }: Props) {
   const { t } = useI18nFormat();
-  const edit = () => navigate('org/company/info/edit', { ...orgInfo, ...flags });
+  const edit = () => navigate('org/company/info/edit', { id: orgInfo.id, ...flags });
   return (
     <Card hasRows contentStyle={styles.content}>
       <TitleRow title={t('orgDetail.componyInfo')}>

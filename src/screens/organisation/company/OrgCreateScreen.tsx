@@ -1,12 +1,13 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../base/routes';
 import { getOrgCode, newOrg, type OrgId } from '../../../core/cloud/organisationApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
+import { useBusy } from '../../../core/hooks/useBusy';
 import { IconButton } from '../../../ui/classic/IconButton';
 import { FormLegacy } from '../../../ui/forms/classic/FormLegacy';
 import { emailRow, fixedRow, requiredRow } from '../formRows';
-import { clearOrgChanged } from '../useOrgChanges';
-import { createBody, type Picked } from './company';
+import { clearOrgChanged, finishChange } from '../useOrgChanges';
+import { type CompanyValues, createBody, type Picked } from './company';
 import { useCompanyForm } from './useCompanyForm';
 
 declare module '../../../base/routes' {
@@ -15,16 +16,23 @@ declare module '../../../base/routes' {
   }
 }
 
-export default function OrgCreateScreen({ route }: ScreenProps<'org/new'>) {
+export default function OrgCreateScreen({ route, navigation }: ScreenProps<'org/new'>) {
   const { parentOrgCode, parentOrgId, platformCode } = route.params;
   useEffect(clearOrgChanged, []);
   const code = useAnswer(true, { load: async () => (await getOrgCode()) || null });
   // A branch inherits the platform, also where the field is hidden.
-  const form = useCompanyForm(
-    () => ({ platformCode }),
-    (values) => newOrg({ orgId: parentOrgId, params: createBody(values, parentOrgCode) }),
-    'orgDetail.addOrgSuccess',
-  );
+  const [values, setValues] = useState<CompanyValues>({ platformCode });
+  const [isBusy, run] = useBusy();
+  const form = useCompanyForm({
+    values,
+    isBusy,
+    change: (fields) => setValues((now) => ({ ...now, ...fields })),
+    save: (all) =>
+      run(async () => {
+        await newOrg({ orgId: parentOrgId, params: createBody(all, parentOrgCode) });
+        finishChange(navigation, 'orgDetail.addOrgSuccess');
+      }),
+  });
 
   const rows = [
     fixedRow('parentOrgCode', 'newOrg.parentOrgCode', { isRequired: true }),
@@ -39,5 +47,5 @@ export default function OrgCreateScreen({ route }: ScreenProps<'org/new'>) {
       suffix: <IconButton icon="pc_reprovision" label="org.newCode" onPress={code.refresh} />,
     }),
   ];
-  return <FormLegacy {...form.formProps} options={rows} value={{ ...form.values, parentOrgCode, orgCode: code.value }} />;
+  return <FormLegacy {...form.formProps} options={rows} value={{ ...values, parentOrgCode, orgCode: code.value }} />;
 }

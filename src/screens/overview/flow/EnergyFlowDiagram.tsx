@@ -3,12 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import type { StationCurrentInfo } from '../../../core/cloud/stationRecords';
 import { LoadingIndicator } from '../../../ui/classic/LoadingIndicator';
 import { Loading } from '../../../ui/newui/Loading';
+import type { PowerData } from '../useStationOverviewCore';
 import { EnergyFlowPicture, type PictureProps } from './EnergyFlowPicture';
 import { PICTURE_HEIGHT } from './geometry';
 
 type Props = Partial<Omit<PictureProps, 'data' | 'width'>> & {
   /** Null draws nothing. */
-  powerData?: StationCurrentInfo | null;
+  powerData?: PowerData | null;
   loading?: boolean;
   /** No answer has come for a while: the picture fades. */
   isOld?: boolean;

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import type { StationCurrentInfo, StationDeviceTabMap } from '../../../core/cloud/stationRecords';
+import type { StationDeviceTabMap } from '../../../core/cloud/stationRecords';
 import { useI18nFormat } from '../../../i18n';
 import { FlowLine } from '../../../ui/shared/flow/FlowLine';
 import { classicFlowSkin, newFlowSkin } from '../../../ui/shared/flow/flowLineSkins';
 import { chooseDiagram, flowDirections } from '../rules/flowDirections';
+import type { PowerData } from '../useStationOverviewCore';
 import { EnergyFlowNode } from './EnergyFlowNode';
 import { centreOf, lineFrom, NODE_SIZE, NODE_WIDTH, type Place } from './geometry';
 import { OFF_GRID, OffGridMark } from './OffGridMark';
@@ -12,7 +13,7 @@ import { ThirdPartySheet } from './ThirdPartySheet';
 import { useNodeNavigation } from './useNodeNavigation';
 
 export type PictureProps = {
-  data: StationCurrentInfo;
+  data: PowerData;
   width: number;
   isClassic: boolean;
   /** The values are old: they stay, but nothing moves. */
@@ -24,7 +25,7 @@ export type PictureProps = {
 /** The parts of a station around its inverter, and which way the power flows between them. */
 export function EnergyFlowPicture({ data, width, isClassic, isStale, isShare, deviceListMap }: PictureProps) {
   const { t } = useI18nFormat();
-  const nodes = useNodeNavigation({ deviceListMap, isShare });
+  const nodes = useNodeNavigation({ deviceListMap, isShare, stationId: data.stationId });
   const diagram = chooseDiagram(data);
   const parts = partsOf(data, diagram);
   const directions = flowDirections(data, { status: data.status, isStale, threeNodes: diagram.threeNodes });

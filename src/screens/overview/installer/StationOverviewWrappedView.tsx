@@ -81,7 +81,7 @@ function Station({ stationId, navigation }: { stationId: string; navigation: Pro
 
   const stationTags = listOf(powerData?.stationTags);
   // Editing starts from the tags that the station has, so they must be known.
-  const editTags = () => powerData && routes.navigate('distributor/station/editTag', { stationTags, stationId });
+  const editTags = () => routes.navigate('distributor/station/editTag', { stationId });
   const onRefresh = () =>
     refresh(() => {
       tellFailuresAgain();

@@ -52,16 +52,19 @@ const RULES: Partial<Record<NodeKey | ThirdPartyKey, Rule>> = {
   },
 };
 
+/** What the device's pages are told of its station. */
+type Station = { stationId?: string; isShare: boolean };
+
 /** Where a tap leads: to the device when there is one of its kind, else to the list. Nothing for a key that leads nowhere. */
-export function nodeTarget(key: string, devices: StationDeviceTabMap, isShare: boolean): NodeTarget | undefined {
+export function nodeTarget(key: string, devices: StationDeviceTabMap, station: Station): NodeTarget | undefined {
   const rule = Object.hasOwn(RULES, key) ? RULES[key as NodeKey] : undefined;
-  return rule && follow(rule, devices, isShare);
+  return rule && follow(rule, devices, station);
 }
 
-function follow(rule: Rule, devices: StationDeviceTabMap, isShare: boolean): NodeTarget {
+function follow(rule: Rule, devices: StationDeviceTabMap, station: Station): NodeTarget {
   const { kind, page, screen, counts = () => true, params, elseInverter } = rule;
   const found = (devices[kind] ?? []).filter(counts);
-  if (found.length === 1) return { device: found[0], page, screen, params: { ...found[0], ...params?.(found[0]), isShare } };
-  if (found.length === 0 && elseInverter) return follow(INVERTER, devices, isShare);
+  if (found.length === 1) return { device: found[0], page, screen, params: { ...found[0], ...params?.(found[0]), ...station } };
+  if (found.length === 0 && elseInverter) return follow(INVERTER, devices, station);
   return rule === INVERTER ? { device: null, listTab: kind } : { listTab: kind };
 }

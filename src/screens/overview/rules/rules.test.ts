@@ -79,8 +79,9 @@ describe('the energy picture', () => {
 });
 
 describe('where a tap leads', () => {
+  const station = { stationId: '1001', isShare: true };
   const inverter = { sn: 'A1', deviceName: 'Barn' };
-  const barn = { page: 'device', screen: '/device/real-time', device: inverter, params: { ...inverter, name: 'Barn', isShare: true } };
+  const barn = { page: 'device', screen: '/device/real-time', device: inverter, params: { ...inverter, name: 'Barn', ...station } };
   const generator = { sn: 'G1', deviceName: 'Diesel', dieselMasterSn: 'A1' };
   test.each([
     ['Grid', { INVERTER: [inverter] }, barn],
@@ -95,12 +96,12 @@ describe('where a tap leads', () => {
         page: 'deviceDg',
         screen: '/deviceDg/real-time-dg',
         device: generator,
-        params: { ...generator, name: 'Diesel', sn: 'A1', isShare: true },
+        params: { ...generator, name: 'Diesel', sn: 'A1', ...station },
       },
     ],
     ['meter', { INVERTER: [inverter], SMART_DEVICE_METER: [{ sn: 'M1', meterType: 'onlineMeter' }] }, barn],
     ['elsewhere', { INVERTER: [inverter] }, undefined],
-  ])('%s with %j', (key, devices, target) => expect(nodeTarget(key, devices, true)).toEqual(target));
+  ])('%s with %j', (key, devices, target) => expect(nodeTarget(key, devices, station)).toEqual(target));
 });
 
 describe('the chart', () => {

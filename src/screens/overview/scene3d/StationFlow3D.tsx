@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type { StationCurrentInfo, StationDeviceTabMap } from '../../../core/cloud/stationRecords';
+import type { StationDeviceTabMap } from '../../../core/cloud/stationRecords';
 import { useHandlers } from '../../../core/hooks/useHandlers';
 import { useI18nFormat } from '../../../i18n';
 import { WebFrame, type WebFrameHandle } from '../../../platform/webframe';
@@ -11,13 +11,14 @@ import { useToast } from '../../../ui/look/useToast';
 import { ThirdPartySheet } from '../flow/ThirdPartySheet';
 import { useNodeNavigation } from '../flow/useNodeNavigation';
 import { PageScroll } from '../pageScroll';
+import type { PowerData } from '../useStationOverviewCore';
 import { ENTITY_NAME_MAP, type FromScene, ROTATION_SENSITIVITY, SCENE_HEIGHT, type ToScene } from './constants';
 import { ModelLoadingPlaceholder } from './ModelLoadingPlaceholder';
 import page from './page/scene.page.json';
 import { PICKED_NODES, sceneState } from './sceneState';
 
 export type SceneProps = {
-  powerData: StationCurrentInfo;
+  powerData: PowerData;
   deviceListMap: StationDeviceTabMap;
   isShare: boolean;
   /** The values are old: they stay, but nothing moves. */
@@ -37,7 +38,7 @@ const OUT_OF_SIGHT = SCENE_HEIGHT + 40;
 export function StationFlow3D({ powerData, deviceListMap, isShare, isStale, isOld, onFailed }: SceneProps) {
   const { t } = useI18nFormat();
   const toast = useToast();
-  const nodes = useNodeNavigation({ deviceListMap, isShare });
+  const nodes = useNodeNavigation({ deviceListMap, isShare, stationId: powerData.stationId });
   const frame = useRef<WebFrameHandle>(null);
   const [phase, setPhase] = useState<'loading' | 'ready' | 'drawn'>('loading');
   const isListening = phase !== 'loading';

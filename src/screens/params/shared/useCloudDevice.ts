@@ -66,23 +66,29 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
   const [read, setRead] = useState<{ of: string; status: 'open' | 'pulled' | 'ended' }>();
   const reads = useRef(0);
 
+  /** Tells whether it has read. */
   const fetch = async (status: 'open' | 'pulled') => {
-    if (!target) return;
+    // From behind another device's page it would take the focus from that one. On return the page reads anyway.
+    const { deviceSN } = store.getState().paramsController;
+    if (!target || (!navigation.isFocused() && deviceSN && deviceSN !== target)) return false;
     const own = ++reads.current;
     setRead({ of: target, status });
     dispatch(simpleActions.setDeviceSN(target));
     dispatch(initDeviceMetaInfo({ sn }));
     await dispatch(initV3Data({ sn: target }));
     if (own === reads.current) setRead({ of: target, status: 'ended' });
+    return true;
   };
   const { ask, refresh, readBack, readNow } = useHandlers({
-    ask: () => fetch('open'),
-    refresh() {
+    async ask() {
+      await fetch('open');
+    },
+    async refresh() {
       tellFailuresAgain();
-      return fetch('pulled');
+      await fetch('pulled');
     },
     async readBack() {
-      await fetch('pulled');
+      if (!(await fetch('pulled'))) return;
       // The read failed: what was read before the write is no longer true.
       if (store.getState().paramsController.v3DataOrigin === held) dispatch(simpleActions.setV3DataSN(''));
     },

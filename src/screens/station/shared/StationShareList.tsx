@@ -64,6 +64,7 @@ function Shares({ stationId, name, isShare = true, isLoading = false }: Props) {
       }),
   };
 
+  const owner = shares.value?.[0];
   const empty = (
     <Empty text={t('stationShare.noShare')}>
       <SvgEmptyShare />
@@ -86,8 +87,8 @@ function Shares({ stationId, name, isShare = true, isLoading = false }: Props) {
           }
         </Loaded>
       </Card>
-      {isShare && shares.value && (
-        <Button kind="secondary" title={t('stationShare.liftStation')} onPress={() => ask(shares.value?.[0] ?? {})} style={styles.unbind} />
+      {isShare && owner && (
+        <Button kind="secondary" title={t('stationShare.liftStation')} onPress={() => ask(owner)} style={styles.unbind} />
       )}
       {isShare ? (
         <ConfirmUnbind {...question} />

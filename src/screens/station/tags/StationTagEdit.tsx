@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
-import { listOf, type MaybeList } from '../../../base/lists';
+import { listOf } from '../../../base/lists';
 import type { ScreenProps } from '../../../base/routes';
 import { StationApi, StationTagApi } from '../../../core/cloud/stationApi';
-import type { StationTag } from '../../../core/cloud/stationRecords';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
+import { useDraft } from '../../../core/hooks/useDraft';
+import { useHandlers } from '../../../core/hooks/useHandlers';
 import { useI18nFormat } from '../../../i18n';
 import { getColorWithOpacity } from '../../../theme/style';
-import { toggle } from '../../../ui/forms/rules/filterValues';
 import { Button } from '../../../ui/look/Button';
 import { Card } from '../../../ui/look/Card';
 import { lookColors } from '../../../ui/look/colors';
@@ -22,25 +22,38 @@ import { loadTags } from './tagList';
 
 declare module '../../../base/routes' {
   interface RouteParams {
-    'distributor/station/editTag': { stationId?: string; stationTags?: (StationTag | null)[] | null } | undefined;
+    'distributor/station/editTag': { stationId: string };
   }
 }
-
-const idsOf = (tags: MaybeList<StationTag>) => listOf(tags).flatMap(({ tagId }) => (tagId ? [String(tagId)] : []));
 
 const NAME_LENGTH = 40;
 const MOST_TAGS = 200;
 
+/** By the tag's id. */
+type Chosen = { tags: Record<string, boolean> };
+
 /** Chooses the tags of one station, and creates new ones. A chosen tag that the list lacks is kept. */
 export default function StationTagEdit({ navigation, route }: ScreenProps<'distributor/station/editTag'>) {
-  const { stationId, stationTags } = route.params ?? {};
   const { t } = useI18nFormat();
   const toast = useToast();
   const tags = useAnswer('tags', { load: loadTags });
-  const [chosen, setChosen] = useState(() => idsOf(stationTags));
+  const draft = useDraft<Chosen, string>(route.params.stationId, {
+    parts: ['tags'],
+    async load(stationId) {
+      const { stationTags } = await StationApi.StationDetail({ stationId });
+      return { tags: Object.fromEntries(listOf(stationTags).flatMap(({ tagId }) => (tagId ? [[tagId, true]] : []))) };
+    },
+    save: async ({ tags }, stationId) =>
+      !!(await StationTagApi.editCurStationTag({ stationId, tagIds: Object.keys(tags).filter((id) => tags[id]) })),
+    onSaved() {
+      toast(t('operate.success'), 'success');
+      if (navigation.isFocused()) navigation.goBack();
+    },
+  });
+  const chosen = draft.value?.tags ?? {};
+  const { choose } = useHandlers({ choose: (id: string, isChosen: boolean) => draft.change({ tags: { ...chosen, [id]: isChosen } }) });
   const [name, setName] = useState('');
   const [isAdding, runAdd] = useBusy();
-  const [isSaving, runSave] = useBusy();
   const isTooLong = name.length > NAME_LENGTH;
   const canAdd = !!name && !isTooLong && !isAdding;
 
@@ -53,64 +66,49 @@ export default function StationTagEdit({ navigation, route }: ScreenProps<'distr
       const all = await loadTags();
       tags.set(all);
       const added = all.find((tag) => tag.name === name);
-      if (added) setChosen((ids) => (ids.includes(added.id) ? ids : [...ids, added.id]));
+      if (added) choose(added.id, true);
     });
-  const save = () =>
-    runSave(async () => {
-      if (!stationId) return;
-      // All tags are replaced: what a colleague has added or taken away since stays so.
-      const before = idsOf(stationTags);
-      const now = idsOf((await StationApi.StationDetail({ stationId })).stationTags);
-      const tagIds = [
-        ...now.filter((id) => chosen.includes(id) || !before.includes(id)),
-        ...chosen.filter((id) => !before.includes(id) && !now.includes(id)),
-      ];
-      if (!(await StationTagApi.editCurStationTag({ stationId, tagIds }))) return;
-      toast(t('operate.success'), 'success');
-      if (navigation.isFocused()) navigation.goBack();
-    });
-
   return (
-    <Page footer={<Button title={t('confirm')} action="control" disabled={isAdding} loading={isSaving} onPress={save} />}>
-      <Card title={t('tag.add')}>
-        <View style={styles.row}>
-          <TextInput
-            multiline
-            placeholder={t('tag.placeholder')}
-            placeholderTextColor={colors.placeholder}
-            value={name}
-            onChangeText={setName}
-            style={styles.input}
-          />
-          <ViewWithRoleControl action="control">
-            <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('tag.add')} disabled={!canAdd} onPress={add}>
-              <View style={[styles.add, !canAdd && styles.off]}>
-                <CustomIcon name="icon_app_plus_18" size={18} color="#fff" />
-              </View>
-            </TouchableOpacity>
-          </ViewWithRoleControl>
-        </View>
-        {isTooLong && (
-          <Text kind="hint" color="danger">
-            {t('tag.description.max')}
-          </Text>
-        )}
-        <ChosenCount count={chosen.length} />
-        <Loaded source={tags} empty={null}>
-          {(all) => (
-            <View style={styles.chips}>
-              {all.map((tag) => (
-                <Chip
-                  key={tag.id}
-                  name={tag.name}
-                  isChosen={chosen.includes(tag.id)}
-                  onPress={() => setChosen((ids) => toggle(ids, tag.id))}
-                />
-              ))}
-            </View>
+    <Page
+      source={draft}
+      footer={<Button title={t('confirm')} action="control" disabled={isAdding} loading={draft.isSaving} onPress={draft.save} />}
+    >
+      {() => (
+        <Card title={t('tag.add')}>
+          <View style={styles.row}>
+            <TextInput
+              multiline
+              placeholder={t('tag.placeholder')}
+              placeholderTextColor={colors.placeholder}
+              value={name}
+              onChangeText={setName}
+              style={styles.input}
+            />
+            <ViewWithRoleControl action="control">
+              <TouchableOpacity accessibilityRole="button" accessibilityLabel={t('tag.add')} disabled={!canAdd} onPress={add}>
+                <View style={[styles.add, !canAdd && styles.off]}>
+                  <CustomIcon name="icon_app_plus_18" size={18} color="#fff" />
+                </View>
+              </TouchableOpacity>
+            </ViewWithRoleControl>
+          </View>
+          {isTooLong && (
+            <Text kind="hint" color="danger">
+              {t('tag.description.max')}
+            </Text>
           )}
-        </Loaded>
-      </Card>
+          <ChosenCount count={Object.values(chosen).filter(Boolean).length} />
+          <Loaded source={tags} empty={null}>
+            {(all) => (
+              <View style={styles.chips}>
+                {all.map((tag) => (
+                  <Chip key={tag.id} name={tag.name} isChosen={!!chosen[tag.id]} onPress={() => choose(tag.id, !chosen[tag.id])} />
+                ))}
+              </View>
+            )}
+          </Loaded>
+        </Card>
+      )}
     </Page>
   );
 }

@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { openRoute } from '../../../base/navigationRef';
 import { StationApi } from '../../../core/cloud/stationApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
@@ -16,17 +16,10 @@ import { handleDefaultValue, STRATEGY, strategiesFor } from './strategies';
 
 export type SystemStrategyParams = StrategyParams & { settingCode?: string; status?: string | null; routeName?: string };
 
-/** Whether prices control the inverter. Without an answer they count as off. */
-function useIntelligentMode(sn: string) {
-  const needsSetUp = useRef(false);
-  return useAnswer(sn || undefined, {
-    onFocus: true,
-    async load(sn) {
-      const setting = await StationApi.GetDynamicChargeSetting(sn).catch(() => null);
-      if (setting) needsSetUp.current = !setting.hasCfg;
-      return { isDynamic: !!setting?.using, needsSetUp: needsSetUp.current };
-    },
-  });
+/** Whether prices control the inverter. An inverter without such settings follows none. */
+async function readIntelligentMode(sn: string) {
+  const setting = await StationApi.GetDynamicChargeSetting(sn);
+  return { isDynamic: !!setting?.using, needsSetUp: !!setting && !setting.hasCfg };
 }
 
 export function useSystemStrategy(params: SystemStrategyParams) {
@@ -36,17 +29,19 @@ export function useSystemStrategy(params: SystemStrategyParams) {
   const isNew = useLook() === 'new';
   const mayControl = useMayControl();
   const device = useCloudDevice(params);
-  const intelligent = useIntelligentMode(device.sn);
+  const intelligent = useAnswer(device.sn || undefined, { onFocus: true, load: readIntelligentMode });
   const sheet = useSheet<SendOptions>();
   const [isBusy, run] = useBusy();
   const [isAsking, setAsking] = useState(false);
 
-  const { isDynamic = false, needsSetUp = false } = intelligent.value ?? {};
+  const mode = intelligent.value ?? { isDynamic: false, needsSetUp: false };
+  const { isDynamic, needsSetUp } = mode;
   const workMode = device.value?.values.workMode;
   const cards = strategiesFor(workMode);
   const current = handleDefaultValue(workMode, isDynamic);
   // A choice lasts as long as the state that it was made in.
-  const state = `${device.sn} ${isDynamic}`;
+  const stateOf = (isOn: boolean) => `${device.sn} ${isOn}`;
+  const state = stateOf(isDynamic);
   const [picked, setPicked] = useState<{ value: number; state: string }>();
   const selected =
     cards.find(({ value }) => picked?.state === state && value === picked.value) ??
@@ -55,24 +50,25 @@ export function useSystemStrategy(params: SystemStrategyParams) {
   // In the new look the intelligent card is a link, which leaves no choice behind.
   useFocusEffect(useCallback(() => void (isNew && setPicked(undefined)), [isNew]));
 
-  const isLoaded = !!device.value && !!intelligent.value;
+  // Until the first answer prices count as off; a confirmation asks anyway.
+  const isLoaded = !!device.value && !intelligent.isWaiting;
   const canConfirm = selected.value !== current && mayControl && !isShare && !isBusy;
   const mayOpenIntelligent = mayControl && !(needsSetUp && isShare);
 
-  const openIntelligent = () =>
+  const openIntelligent = ({ isDynamic, needsSetUp } = mode) =>
     needsSetUp
       ? openRoute('/screens/paramsController/IntelligentMode/StepByStep', { ...params, isDynamic, showAllStep: false, isShare })
       : openRoute('/screens/paramsController/dynamicTime', { ...params, isDynamic, isShare });
 
+  const send = async () => {
+    // First, or the cloud would push its next plan over the choice.
+    await StationApi.SetDynamicFlag(device.sn, 0);
+    const item = { ...settingMap[settingCode], settingCode, value: selected.value, valueName: t(selected.text) };
+    sheet.open({ requestSN: device.target, settingList: [{ ...item, title: t('station.systemStrategy') }] });
+  };
   const sendCmd = () => {
     setAsking(false);
-    if (!canConfirm) return;
-    run(async () => {
-      // First, or the cloud would push its next plan over the choice.
-      await StationApi.SetDynamicFlag(device.sn, 0);
-      const item = { ...settingMap[settingCode], settingCode, value: selected.value, valueName: t(selected.text) };
-      sheet.open({ requestSN: device.target, settingList: [{ ...item, title: t('station.systemStrategy') }] });
-    });
+    if (canConfirm) run(send);
   };
 
   return {
@@ -99,11 +95,17 @@ export function useSystemStrategy(params: SystemStrategyParams) {
       setPicked({ value, state });
       if (isNew && value === STRATEGY.intelligent) openIntelligent();
     },
-    confirm() {
-      if (isDynamic) setAsking(true);
-      else if (selected.value === STRATEGY.intelligent) openIntelligent();
-      else sendCmd();
-    },
+    confirm: () =>
+      run(async () => {
+        // Another phone may have started the mode since.
+        const now = await readIntelligentMode(device.sn);
+        if (!navigation.isFocused()) return;
+        intelligent.set(now);
+        setPicked({ value: selected.value, state: stateOf(now.isDynamic) });
+        if (selected.value === STRATEGY.intelligent) openIntelligent(now);
+        else if (now.isDynamic) setAsking(true);
+        else await send();
+      }),
     sendCmd,
     stopAsking: () => setAsking(false),
     /** Whatever the outcome, the page then shows what device and cloud say. */
@@ -114,7 +116,7 @@ export function useSystemStrategy(params: SystemStrategyParams) {
         setPicked(undefined);
       });
     },
-    openIntelligent,
+    openIntelligent: () => openIntelligent(),
     openPlan: () => navigation.navigate('/screens/paramsController/toUManager', { sn: device.sn, ratedPower: params.ratedPower, isShare }),
   };
 }

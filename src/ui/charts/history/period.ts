@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { selectedStation } from '../../../base/records';
+import { selectedStation, stationOffsets } from '../../../base/records';
 import { type DateKind, dateTextOf } from '../../shared/dates/calendar';
 import type { DateTab } from '../../shared/dates/dateBar';
 import { useDay } from '../../shared/dates/stationDay';
@@ -35,15 +35,8 @@ export const periodTabs = (kinds: readonly DateKind[], datePattern: string, t: (
     pickerType: dateType === 'toDate' ? '' : getDateFormatByDateType(datePattern || 'YYYY.MM.DD', dateType),
   }));
 
-/** The offset of the station in focus; nothing when that is another one. */
-const offsetInFocus = (stationId: StationId) =>
-  !stationId || String(stationId) === String(selectedStation.offsetOf) ? selectedStation.offset : undefined;
-
 /** The date where a page's station stands: that of the station in focus when the page opened, if it names none. Unknown, it is the phone's. */
 export function useStationToday(stationId?: StationId): string {
-  const [known, setKnown] = useState(() => offsetInFocus(stationId));
-  // A station that has come into focus since does not take the page's date along.
-  const newer = stationId ? offsetInFocus(stationId) : undefined;
-  if (newer !== undefined && newer !== known) setKnown(newer);
-  return useDay(newer ?? known);
+  const [inFocus] = useState(selectedStation.dateOf);
+  return useDay(stationOffsets.get(String(stationId || inFocus)));
 }

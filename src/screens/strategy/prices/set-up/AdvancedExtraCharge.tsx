@@ -29,9 +29,7 @@ export default function AdvancedExtraCharge({
   const draft = useDraft(sn || undefined, {
     load: (sn) => StationApi.GetDynamicChargeSetting(sn),
     async save(setting, sn) {
-      // Only the fees are this page's: the rest of the record may have been changed elsewhere meanwhile.
-      const now = await StationApi.GetDynamicChargeSetting(sn);
-      const isSaved = !!now && (await paramsApi.saveDynamicElecPriceUserSetting(sn, { ...now, ...feesOf(setting) })) !== false;
+      const isSaved = (await paramsApi.saveDynamicElecPriceUserSetting(sn, { ...setting, ...feesOf(setting) })) !== false;
       if (!isSaved) toast(t('failed.save'), 'error');
       return isSaved;
     },

@@ -1,4 +1,3 @@
-import { changedFields } from '../../../../base/values';
 import type { DynamicPriceSetting, PriceSources, PriceZone } from '../../../../core/cloud/stationRecords';
 import { type Fees, feesOf } from '../fees';
 import { Entsoe, entsoeSweden, intervalOf, NordPool, Octopus } from '../sources';
@@ -70,20 +69,12 @@ export function withMarket(form: BasicForm, source: string, country: Region | un
   };
 }
 
-const changesMarket = (form: BasicForm, stored: BasicForm) =>
-  (['source', 'countryId', 'biddingZone'] as const).some((field) => form[field] !== stored[field]);
-
-/** What was changed since `stored`, on top of what the cloud holds `now`. A market is one choice, and brings its own fees. */
-export function onTopOf(now: BasicForm, form: BasicForm, stored: BasicForm): BasicForm {
-  const rest = changesMarket(form, stored) ? { ...form, timeIntervalType: now.timeIntervalType } : now;
-  return { ...rest, ...changedFields(form, stored) };
-}
-
 export const changesInterval = (form: BasicForm, stored: BasicForm) =>
   form.source !== Octopus && form.timeIntervalType !== stored.timeIntervalType;
 
 /** Other prices need another plan; other fees do not. */
-export const changesPrices = (form: BasicForm, stored: BasicForm) => changesInterval(form, stored) || changesMarket(form, stored);
+export const changesPrices = (form: BasicForm, stored: BasicForm) =>
+  changesInterval(form, stored) || (['source', 'countryId', 'biddingZone'] as const).some((field) => form[field] !== stored[field]);
 
 /** Here an empty fee is none. */
 export const filledFees = ({ handlingFee, distributionFee, taxRate }: Fees): Fees => ({

@@ -4,8 +4,7 @@ import type { RouteResults } from '../../../../base/routes';
 import { paramsApi } from '../../../../core/cloud/paramsApi';
 import { CommonOptionApi, StationApi } from '../../../../core/cloud/stationApi';
 import { useReturnedValue } from '../../../../core/hooks/returnValue';
-import { useAnswer } from '../../../../core/hooks/useAnswer';
-import { useBusy } from '../../../../core/hooks/useBusy';
+import { useDraft } from '../../../../core/hooks/useDraft';
 import { writeThroughCloud } from '../../../../device/send/send';
 import { groupsFor } from '../../../../device/settings/groups';
 import { currentValue } from '../../../../device/settings/rules/evaluate';
@@ -20,17 +19,7 @@ import { useCanChange } from '../../shared/access';
 import { areValid } from '../fees';
 import { Octopus, type PriceParams, showDateSelect } from '../sources';
 import { usePlanPush } from '../usePlanPush';
-import {
-  type BasicForm,
-  changesInterval,
-  changesPrices,
-  filledFees,
-  formOf,
-  handleRegion,
-  onTopOf,
-  type Region,
-  withMarket,
-} from './basicForm';
+import { type BasicForm, changesInterval, changesPrices, filledFees, formOf, handleRegion, type Region, withMarket } from './basicForm';
 
 const LAST_STEP = 2;
 
@@ -57,15 +46,6 @@ export function useBasicSetting(params: PriceParams) {
   const canChange = useCanChange(isShare);
   const device = useCloudDevice(params);
   const { sn, value: read } = device;
-  const record = useAnswer(sn || undefined, {
-    async load(sn) {
-      const [setting, sources] = await Promise.all([
-        StationApi.GetDynamicChargeSetting(sn),
-        CommonOptionApi.getIntelligentModeCountryList({ isAllSource: true }).catch(() => null),
-      ]);
-      return setting && { setting, stored: formOf(setting, sources ?? {}), sources: sources ?? {} };
-    },
-  });
   const limits = useEdits(
     sn,
     useMemo(() => read && cloudPage(groupsFor('IntelligentMode', { ...read, isOwner: true }), read), [read]),
@@ -76,16 +56,55 @@ export function useBasicSetting(params: PriceParams) {
       StackActions.popTo('/screens/paramsController/dynamicTime', { sn, isShare, isDynamic, ratedPower, timeZone }, { merge: true }),
     );
   const push = usePlanPush(sn, ({ isSaved, isOpen }) => isSaved && !isOpen && leave());
-  const [isSending, run] = useBusy();
-  const [edited, setEdited] = useState<{ sn: string; form: BasicForm }>();
   const [step, setStep] = useState(0);
   const [isChecked, setChecked] = useState(false);
   const [question, ask] = useState<Question>();
   const [isMarketChanged, setMarketChanged] = useState(false);
 
-  const loaded = record.value;
-  const form = edited?.sn === sn ? edited.form : loaded?.stored;
-  const change = (fields: Partial<BasicForm>) => form && setEdited({ sn, form: { ...form, ...fields } });
+  const { view } = limits;
+  const changes = Object.entries(view?.context.changes ?? {});
+  const draft = useDraft(sn || undefined, {
+    parts: ['form'],
+    async load(sn) {
+      const [setting, sources] = await Promise.all([
+        StationApi.GetDynamicChargeSetting(sn),
+        CommonOptionApi.getIntelligentModeCountryList({ isAllSource: true }).catch(() => null),
+      ]);
+      return setting && { setting, form: formOf(setting, sources ?? {}), sources: sources ?? {} };
+    },
+    async save({ form, setting }, sn, stored) {
+      // The record holds the limits, too, and others may have changed them on the device.
+      const limitsNow = view && (await device.readNow());
+      if (!limitsNow) return false;
+      if (changes.length > 0) {
+        const values = Object.fromEntries(changes.map(([code, change]) => [code, change?.value ?? null]));
+        const isWritten = await writeThroughCloud(device.target, values);
+        device.readBack();
+        if (!isWritten) {
+          limits.reset();
+          toast(t('operate.fail'), 'error');
+          return false;
+        }
+      }
+      const { source, countryId, biddingZone } = form;
+      const timeIntervalType = showDateSelect() && source !== Octopus ? form.timeIntervalType : undefined;
+      const power = limitsOf({ ...limitsNow, changes: view.context.changes });
+      const body = { source, countryId, biddingZone, timeIntervalType, ...filledFees(form), ...power };
+      const request = () => paramsApi.saveDynamicElecPriceUserSetting(sn, body);
+      if (setting.using && changesPrices(form, stored.form)) {
+        // From here on the sheet reports and leads back.
+        push.start(request);
+        return false;
+      }
+      const isSaved = (await request()) !== false;
+      if (!isSaved) toast(t('operate.fail'), 'error');
+      return isSaved;
+    },
+    onSaved: () => finish(),
+  });
+  const { value: loaded, stored } = draft;
+  const form = loaded?.form;
+  const change = (fields: Partial<BasicForm>) => form && draft.change({ form: { ...form, ...fields } });
   const setMarket = (source: string, country: Region | undefined) => {
     const next = form && withMarket(form, source, country);
     if (!next || next === form) return;
@@ -97,8 +116,6 @@ export function useBasicSetting(params: PriceParams) {
     else if (form) setMarket(form.source, result.region);
   });
 
-  const { view } = limits;
-  const changes = Object.entries(view?.context.changes ?? {});
   const isLast = showAllStep || step === LAST_STEP;
   const limitsPass = !!view && (changes.length === 0 || view.canSend) && !device.isRefreshing;
 
@@ -108,41 +125,6 @@ export function useBasicSetting(params: PriceParams) {
     leave();
   };
 
-  const sendSetting = () =>
-    run(async () => {
-      if (!form || !loaded || !view) return;
-      // Others may have changed the record, or the limits, since they were read.
-      const setting = await StationApi.GetDynamicChargeSetting(sn);
-      if (!setting) return toast(t('operate.fail'), 'error');
-      const limitsNow = await device.readNow();
-      if (!limitsNow) return;
-      const now = formOf(setting, loaded.sources);
-      const latest = onTopOf(now, form, loaded.stored);
-      if (changes.length > 0) {
-        const values = Object.fromEntries(changes.map(([code, change]) => [code, change?.value ?? null]));
-        const isWritten = await writeThroughCloud(device.target, values);
-        device.readBack();
-        if (!isWritten) {
-          limits.reset();
-          return toast(t('operate.fail'), 'error');
-        }
-      }
-      const { source, countryId, biddingZone } = latest;
-      const timeIntervalType = showDateSelect() && source !== Octopus ? latest.timeIntervalType : undefined;
-      const body = {
-        source,
-        countryId,
-        biddingZone,
-        timeIntervalType,
-        ...filledFees(latest),
-        ...limitsOf({ ...limitsNow, changes: view.context.changes }),
-      };
-      const save = () => paramsApi.saveDynamicElecPriceUserSetting(sn, body);
-      if (setting.using && changesPrices(latest, now)) push.start(save);
-      else if ((await save()) === false) toast(t('operate.fail'), 'error');
-      else finish();
-    });
-
   const handleNext = () => {
     if (!form) return;
     const passes = !!form.countryId && !!form.biddingZone && ((step === 0 && !isLast) || areValid(filledFees(form), form.sourceScala));
@@ -151,24 +133,23 @@ export function useBasicSetting(params: PriceParams) {
     if (!isLast) return setStep(step + 1);
     const limit = view && limitsOf(view.context);
     if (limit?.exportLimit && asNumber(limit.powerToGrid) === 0) ask('zeroExport');
-    else sendSetting();
+    else draft.save();
   };
 
   return {
     /** The limits come from the device, which may answer later than the cloud, or not at all. */
     limitsSource: { ...device, value: view },
     source: {
-      ...record,
-      value: loaded && form && { ...loaded, form },
+      ...draft,
       async refresh() {
-        await Promise.all([record.refresh(), device.refresh()]);
+        await Promise.all([draft.refresh(), device.refresh()]);
       },
     },
     step,
     setStep,
     isLast,
     isChecked,
-    isSending,
+    isSending: draft.isSaving,
     limits,
     push,
     change,
@@ -183,9 +164,9 @@ export function useBasicSetting(params: PriceParams) {
     answer(isYes: boolean) {
       ask(undefined);
       if (isYes && question === 'interval') handleNext();
-      if (isYes && question === 'zeroExport') sendSetting();
+      if (isYes && question === 'zeroExport') draft.save();
     },
-    goOn: () => (form && loaded?.setting.using && changesInterval(form, loaded.stored) ? ask('interval') : handleNext()),
+    goOn: () => (form && stored?.setting.using && changesInterval(form, stored.form) ? ask('interval') : handleNext()),
   };
 }
 
