@@ -98,6 +98,27 @@ test('who corrects a name gives back no rights and no place that others have tak
   expect(branch).toMatchObject({ contact: 'Kim', parentId: '6' });
 });
 
+test('a role that was given without an answer can be taken back', async ({ app, page }) => {
+  const colleague = app.simulator.accounts.find(({ userName }) => userName === 'Visitor');
+  await app.open({ account: 'installer' });
+  await openRoute(page, 'org/detail', own);
+  await tap(accountRow(page, 'visitor@example.com'), 'Edit account');
+  app.simulator.faults = [{ match: 'POST */account/*/edit', kind: 'half', times: 1 }];
+  await tap(page, /Role/);
+  await tapText(page, 'Administrator');
+  await tap(page, 'Complete');
+  await expect(page.getByText(/The change may have been made/)).toBeVisible();
+  expect(colleague?.roleType).toBe('ADMIN');
+  await tap(page, /Role/);
+  await tapText(page, 'Visitor');
+  await tap(page, /Responsible for/);
+  await press(box(page, 'Sunward Solar'));
+  await tap(page, 'Yes');
+  await tapAgain(page, 'Complete');
+  await reachRoute(page, 'org/detail');
+  expect(colleague?.roleType).toBe('VISITOR');
+});
+
 test('an odd address is one path segment, and a double tap deletes once', async ({ app, page }) => {
   const email = 'a+b/c?d#e%41@x.org';
   const odd = Object.assign(app.simulator.accounts.find(({ account }) => account.startsWith('visitor')) ?? {}, {

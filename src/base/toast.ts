@@ -14,6 +14,8 @@ export type ToastOptions = {
   onPress?: (id: string) => void;
   /** Draws this toast alone. */
   renderToast?: (toast: ToastRecord) => ReactNode;
+  /** It has stood on another host before: it does not fade in again. */
+  isStanding?: boolean;
   /** Background of the plain toast. */
   normalColor?: string;
 };
@@ -23,15 +25,19 @@ export type ToastHostHandle = {
   show: (message: string, options?: ToastOptions) => string;
   hide: (id: string) => void;
   hideAll: () => void;
+  /** Gives all toasts to the newest host. */
+  handOver?: () => void;
 };
 
 const hosts: ToastHostHandle[] = [];
 /** What was said before anything was drawn. */
 let early: Parameters<ToastHostHandle['show']>[] = [];
 
-/** A mounted toast host announces itself; the newest one shows the toasts. Returns how to take it back. */
+/** A mounted toast host announces itself; the newest one shows the toasts, also those that it covers. Returns how to take it back. */
 export function registerToastHost(host: ToastHostHandle) {
+  const covered = hosts.at(-1);
   hosts.push(host);
+  covered?.handOver?.();
   for (const toast of early) host.show(...toast);
   early = [];
   return () => {

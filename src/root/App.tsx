@@ -21,7 +21,6 @@ import { KeyboardArea } from '../platform/keyboard';
 import { hide as hideSplash, keep as keepSplash } from '../platform/splash';
 import { AppTheme } from '../theme';
 import { Toast } from '../ui/classic/Toast';
-import { toastRenderTypes } from '../ui/newui/toastRenderers';
 import { ToastHost } from '../ui/shared/overlays/ToastHost';
 import { AppStack, firstPageShown } from './AppStack';
 import { listenForNotices } from './notices';
@@ -136,7 +135,7 @@ function Overlays({ route }: { route: string }) {
       {calcShouldShowBleToast(route) && <Overlay name="BleLinkLostDialog" />}
       {isStarted && <Overlay name="SendModalProvider" />}
       {showsAssistant && <Overlay name="AiFloatButton" onHideAI={(name: RouteName) => openRoute(name)} />}
-      <ToastHost renderType={toastRenderTypes} />
+      <ToastHost />
     </>
   );
 }

@@ -78,12 +78,16 @@ function gate() {
 const expiryToast = gate();
 const networkToast = gate();
 
+/** Nothing has come through since a failure was told: one that lasts is told once. */
+let isCutOff = false;
+
 /** Until then the pages look again after a change in doubt. What they meet with adds nothing to that message, and must not replace it. */
 let quietUntil = 0;
 
 /** The user asks by hand, as by pulling down: the next failure is told, even if the same one was told a moment ago. */
 export function tellFailuresAgain() {
   networkToast.open();
+  isCutOff = false;
   quietUntil = 0;
 }
 
@@ -152,6 +156,7 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
       if (isOrphaned()) throw sessionOver;
       continue;
     }
+    isCutOff = false;
     if (isOrphaned()) throw sessionOver;
     // The raw reply holds the request's headers, and with them the token: it never leaves this function.
     return unwrap<Body>(reply.status === 200 ? reply.data : undefined, request, headers.token);
@@ -254,7 +259,8 @@ async function tellTransferFailed(error: AxiosError) {
     toastHost.show(i18nFormat('base.nework_error'));
     // With a session the app starts all the same, from what the phone remembers.
     if (!(await getToken()) && currentRouteName() !== 'login') navigate('login', {});
-  } else if (route !== 'login' && networkToast.pass()) {
+  } else if (route !== 'login' && !isCutOff && networkToast.pass()) {
+    isCutOff = true;
     toastHost.show(i18nFormat('base.nework_error'));
   }
 }

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useReducer, useRef } from 'react';
 import { changedFields } from '../../base/values';
 import { failureOf } from '../cloud/failure';
@@ -21,11 +22,14 @@ export type Draft<T> = Loadable<T> & {
 };
 
 type Options<T, S extends Subject> = {
-  load: (subject: Given<S>) => Promise<T | null | undefined>;
+  /** `before` is the record as it was known. A reply that holds nothing is none where there was something. */
+  load: (subject: Given<S>, before?: T) => Promise<T | null | undefined>;
   /** Not saved when it rejects, or resolves to `false` (a partial success, a question that the user declined). */
   save: (draft: T, subject: Given<S>, stored: T) => Promise<unknown>;
   /** Fields that hold several things, each under a name or at a place of its own: of these, too, only what was changed is saved. */
   parts?: readonly (keyof T)[];
+  /** Fields that are one choice: where one of them was changed, the others go along as the user saw them. */
+  together?: readonly (keyof T)[];
   /** The toast and the way back. Not called once the page has closed or shows another subject. */
   onSaved?: (saved: T) => void;
 };
@@ -39,23 +43,28 @@ type Held<T> = {
   base?: T;
 };
 
+type Fields<T> = { parts?: readonly (keyof T)[]; together?: readonly (keyof T)[] };
+
 const UNKNOWN = { isUnknown: true };
 const unknown = (fields: object) => Object.fromEntries(Object.keys(fields).map((name) => [name, UNKNOWN]));
+
+const pick = <T extends object>(record: T, names: readonly (keyof T)[]) =>
+  Object.fromEntries(names.map((name) => [name, record[name]])) as Partial<T>;
 
 /** A copy of a record or a list, with these fields or places in it. */
 const withFields = <T>(whole: T, fields: object) =>
   Object.assign((Array.isArray(whole) ? [...whole] : { ...whole }) as object, fields) as T;
 
 /** The same edits on another state of the record. */
-function moved<T extends object>({ edits, base }: Held<T>, to: T, parts: readonly (keyof T)[]): Partial<T> {
-  const copy = { ...edits };
+function moved<T extends object>({ edits, base, stored }: Held<T>, to: T, { parts = [], together = [] }: Fields<T>): Partial<T> {
+  const copy = { ...(stored && together.some((name) => name in edits) && pick(stored, together)), ...edits };
   for (const name of parts) {
     if (base && name in copy) copy[name] = withFields(to[name], changedFields(copy[name] as object, base[name] as object));
   }
   return changedFields(copy, to) as Partial<T>;
 }
 
-function withDoubt<T extends object>(stored: T, sent: Partial<T>, parts: readonly (keyof T)[]): T {
+function withDoubt<T extends object>(stored: T, sent: Partial<T>, { parts = [] }: Fields<T>): T {
   const copy = withFields(stored, unknown(sent));
   for (const name of parts) {
     if (name in sent) copy[name] = withFields(stored[name], unknown(changedFields(sent[name] as object, stored[name] as object)));
@@ -69,15 +78,24 @@ function withDoubt<T extends object>(stored: T, sent: Partial<T>, parts: readonl
  */
 export function useDraft<T extends object, S extends Subject = Subject>(subject: S, options: Options<T, S>): Draft<T> {
   const key = subjectKey(subject);
-  const { value: stored, hasFailed, isWaiting, isRefreshing, refresh, set } = useAnswer<T, S>(subject, { load: options.load });
-  const [isSaving, run] = useBusy();
-  const { parts = [] } = options;
-
   // Mutable, so that a change and a save in the same tick see each other.
   const draft = useRef<Held<T>>({ key, edits: {} });
   if (draft.current.key !== key) draft.current = { key, edits: {} };
+  const {
+    value: stored,
+    hasFailed,
+    isWaiting,
+    isRefreshing,
+    refresh,
+    set,
+  } = useAnswer<T, S>(subject, {
+    load: (given) => options.load(given, draft.current.stored),
+  });
+  const [isSaving, run] = useBusy();
+  const navigation = useNavigation();
+
   const place = (own: Held<T>, record: T) => {
-    if (own.stored !== record) Object.assign(own, { edits: moved(own, record, parts), stored: record, base: record });
+    if (own.stored !== record) Object.assign(own, { edits: moved(own, record, options), stored: record, base: record });
   };
   if (stored) place(draft.current, stored);
   const [, rerender] = useReducer((count: number) => count + 1, 0);
@@ -103,16 +121,18 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
       const own = draft.current;
       const pressed = { ...own };
       if (!own.base) return;
-      const now = await options.load(subject as Given<S>);
+      const now = await options.load(subject as Given<S>, own.stored);
       if (!now) return tellEmptyReply();
+      // Who has left meanwhile expects nothing to happen any more.
+      if (!navigation.isFocused()) return;
       set(now);
       place(own, now);
-      const sent = moved(pressed, now, parts);
+      const sent = moved(pressed, now, options);
       const saved = { ...now, ...sent };
       try {
         if ((await options.save(saved, subject as Given<S>, now)) === false) return;
       } catch (error) {
-        if (failureOf(error).failure === 'closed' && own.stored === now) own.base = withDoubt(now, sent, parts);
+        if (failureOf(error).failure === 'closed' && own.stored === now) own.base = withDoubt(now, sent, options);
         throw error;
       }
       if (!isMounted.current || draft.current !== own) return;

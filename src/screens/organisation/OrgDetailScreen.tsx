@@ -25,14 +25,15 @@ async function loadDetail(orgId: OrgId) {
   return { ...record, id: record.id ?? orgId };
 }
 
-export default function OrgDetailScreen({ route }: ScreenProps<'org/detail'>) {
+export default function OrgDetailScreen({ route, navigation }: ScreenProps<'org/detail'>) {
   const { orgId, originOrgInfo } = route.params;
   const user = useAppSelector(({ app }) => app.appUserInfo);
   const detail = useAnswer(orgId, { load: loadDetail, onFocus: true });
   useEffect(clearOrgChanged, []);
   useOrgChanges(() => {
     clearOrgChanged();
-    detail.refresh();
+    // A return reads by itself.
+    if (navigation.isFocused()) detail.refresh();
   });
   useAddOrgButton(detail.value && { ...detail.value, platform: detail.value.platformCode });
 

@@ -5,7 +5,15 @@ import type { ChartSeriesReply, StationPeriod } from '../../core/cloud/stationRe
 import { useHandlers } from '../../core/hooks/useHandlers';
 import { useAppSelector } from '../../core/store';
 import { useI18nFormat } from '../../i18n';
-import { ALL_PERIODS, type Period, periodTabs, queryOf } from '../../ui/charts/history/period';
+import {
+  ALL_PERIODS,
+  type ChosenPeriod,
+  chosenPeriod,
+  type Period,
+  periodAround,
+  periodTabs,
+  queryOf,
+} from '../../ui/charts/history/period';
 import { type PreparedHistory, withoutValues } from '../../ui/charts/history/prepareHistory';
 import type { History } from '../../ui/charts/history/useHistory';
 import { useLook } from '../../ui/look/look';
@@ -26,7 +34,7 @@ type Input = {
 };
 
 /** What the user has chosen, for one station. */
-type Choice = { stationId?: string; period?: Period; chosen: string[] };
+type Choice = { stationId?: string; period?: ChosenPeriod; chosen: string[] };
 const NO_CHOICE: Choice = { chosen: [] };
 
 /** The station's chart with its period and series. The card and the full-screen view render this one state. */
@@ -39,7 +47,8 @@ export function useStationChart({ stationId, stationDate, isDayAwaited, liveAt, 
   const choice = held.stationId === stationId ? held : NO_CHOICE;
   useFocusEffect(useCallback(() => (keepsChoice ? undefined : () => setHeld(NO_CHOICE)), [keepsChoice]));
 
-  const { date, dateType } = choice.period ?? { date: stationDate || '', dateType: 'day' };
+  const dateType = choice.period?.dateType ?? 'day';
+  const date = choice.period?.date ?? (stationDate ? periodAround(stationDate, dateType).date : '');
   const period = useMemo((): Period => ({ date, dateType }), [date, dateType]);
   const hasPeriod = !!(choice.period || stationDate);
   const answer = useFigures(stationId && hasPeriod ? `${stationId} ${dateType} ${date}` : undefined, {
@@ -60,7 +69,7 @@ export function useStationChart({ stationId, stationDate, isDayAwaited, liveAt, 
   const handlers = useHandlers({
     refresh: answer.ask,
     setPeriod(next: Period) {
-      setHeld({ ...choice, stationId, period: next });
+      setHeld({ ...choice, stationId, period: stationDate ? chosenPeriod(next, stationDate) : next });
       if (next.date === date && next.dateType === dateType) answer.ask();
     },
     choose: (list: { key?: unknown }[]) => setHeld({ ...choice, stationId, chosen: list.map(({ key }) => String(key)) }),

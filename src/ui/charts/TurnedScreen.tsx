@@ -4,7 +4,8 @@ import { type StyleProp, StyleSheet, Text, TouchableOpacity, useWindowDimensions
 import { useI18nFormat } from '../../i18n';
 import { AppTheme } from '../../theme';
 import { CustomIcon } from '../shared/icons/icons';
-import { Modal } from '../shared/overlays/Modal';
+import { ModalWindow } from '../shared/overlays/ModalWindow';
+import { turned } from '../shared/overlays/turned';
 
 export type TurnedProps = {
   look: 'classic' | 'new';
@@ -47,11 +48,18 @@ export function TurnedScreen({ look, onClose, onExport, edge = 34, children }: T
 type ModalProps = TurnedProps & { visible: boolean; isFading?: boolean; isTranslucent?: boolean };
 
 export const TurnedModal = ({ visible, isFading = false, isTranslucent = false, ...screen }: ModalProps) => (
-  <Modal visible={visible} animationType={isFading ? 'fade' : 'none'} statusBarTranslucent={isTranslucent} onRequestClose={screen.onClose}>
+  <ModalWindow
+    visible={visible}
+    transparent={false}
+    animationType={isFading ? 'fade' : 'none'}
+    statusBarTranslucent={isTranslucent}
+    toastStyle={turned(useWindowDimensions())}
+    onRequestClose={screen.onClose}
+  >
     <View style={[styles.body, screen.look === 'new' && styles.dark]}>
       <TurnedScreen {...screen} />
     </View>
-  </Modal>
+  </ModalWindow>
 );
 
 type ButtonProps = { onPress: () => void; color: string; disabled?: boolean; style?: StyleProp<ViewStyle> };

@@ -20,6 +20,7 @@ import { AppTheme } from '../../theme';
 import { CloseGlyph } from '../shared/icons/glyphs';
 import { Backdrop } from '../shared/overlays/Backdrop';
 import { ModalWindow } from '../shared/overlays/ModalWindow';
+import { turned } from '../shared/overlays/turned';
 import { Spinner } from '../shared/progress/Spinner';
 import { type ColorList, type Colors, gradientColors } from './gradient';
 
@@ -82,17 +83,6 @@ export const BottomModal = memo(function BottomModal(props: BottomModalProps) {
       </View>
     </ModalWindow>
   );
-});
-
-/** A layer as wide as the window is high, turned about its centre so that it covers the window. */
-const turned = ({ width, height }: { width: number; height: number }): ViewStyle => ({
-  flex: 0,
-  position: 'absolute',
-  width: height,
-  height: width,
-  left: (width - height) / 2,
-  top: (height - width) / 2,
-  transform: [{ rotate: '90deg' }],
 });
 
 function Sheet({

@@ -1,35 +1,7 @@
-import { Pressable, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { ToastOptions, ToastRecord } from '../../base/toast';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ToastOptions } from '../../base/toast';
 import { useI18nFormat } from '../../i18n';
-import { CloseGlyph, InfoGlyph } from '../shared/icons/glyphs';
-import { Modal } from '../shared/overlays/Modal';
-
-const noBack = () => {};
-
-/** An orange notice at the top that stays, in a window of its own, until the user closes it. */
-export function Warn({ toast }: { toast: ToastRecord }) {
-  const insets = useSafeAreaInsets();
-  const { width, height } = useWindowDimensions();
-  const top = insets.top || StatusBar.currentHeight || 0;
-  return (
-    <Modal transparent statusBarTranslucent animationType="none" onRequestClose={noBack}>
-      <View style={[styles.warnLayer, { top: -insets.top, height: height + insets.top + insets.bottom, paddingTop: top + 98 }]}>
-        <Pressable
-          accessibilityRole="button"
-          disabled={!toast.onPress}
-          onPress={() => toast.onPress?.(toast.id)}
-          style={[styles.warn, { maxWidth: width - 32 }]}
-        >
-          <Text style={styles.warnText}>{toast.message}</Text>
-          <CloseGlyph size={20} />
-        </Pressable>
-      </View>
-    </Modal>
-  );
-}
-
-export const toastRenderTypes = { warn_can_close: (toast: ToastRecord) => <Warn toast={toast} /> };
+import { InfoGlyph } from '../shared/icons/glyphs';
 
 function InfoCard({ text }: { text: string }) {
   const { t } = useI18nFormat();
@@ -50,17 +22,6 @@ export const InfoOptions = (key: string): ToastOptions => ({
 });
 
 const styles = StyleSheet.create({
-  warnLayer: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
-  warn: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    borderRadius: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    backgroundColor: 'rgba(254, 80, 0, 0.85)',
-  },
-  warnText: { flexShrink: 1, color: '#fff', fontSize: 14, lineHeight: 20 },
   info: {
     alignItems: 'center',
     gap: 10,

@@ -24,8 +24,9 @@ declare module '../../../base/routes' {
 
 async function load(sn: string) {
   const reply = await AlarmFilterApi.queryAlarmFilter(sn);
-  const entries = listOf(reply?.errors).flatMap(({ alarmId, ...entry }) => (alarmId ? [{ ...entry, alarmId }] : []));
-  return reply && { entries, muted: Object.fromEntries(entries.map(({ alarmId, hide }) => [alarmId, !!hide])) };
+  if (!reply?.errors) return undefined;
+  const entries = listOf(reply.errors).flatMap(({ alarmId, ...entry }) => (alarmId ? [{ ...entry, alarmId }] : []));
+  return { entries, muted: Object.fromEntries(entries.map(({ alarmId, hide }) => [alarmId, !!hide])) };
 }
 
 export default function AlarmShield({ navigation, route: { params } }: ScreenProps<'/alarm/shield'>) {

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { showAppPush_ODM } from '../../../base/brandFeatures';
+import { isGiven } from '../../../base/values';
 import { useDraft } from '../../../core/hooks/useDraft';
 import { useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
@@ -20,7 +21,7 @@ export function usePushDraft<Stored, Form extends Channels>(
   const toast = useToast();
   const navigation = useNavigation();
   const draft = useDraft<Form>(true, {
-    load: () => load().then((stored) => stored && formOf(stored)) as Promise<Form | null>,
+    load: () => load().then((stored) => stored && Object.values(stored).some(isGiven) && formOf(stored)) as Promise<Form | null>,
     save: (form) => save(withPushTo(form)),
     onSaved() {
       toast(t('setting.success'));

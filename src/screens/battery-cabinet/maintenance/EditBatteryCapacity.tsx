@@ -39,8 +39,13 @@ export default function EditBatteryCapacity({ navigation, route }: ScreenProps<'
   const facts = useDeviceFacts(route.params?.isShare === undefined ? inverterSn : undefined);
   const isShare = route.params?.isShare ?? facts.isShare;
   const guard = useWriteGuard(isShare);
-  const draft = useDraft(inverterSn && battery, {
-    load: async () => capacityValuesOf((await DeviceApi.fetchBatteyCapacity(battery)) ?? {}),
+  const draft = useDraft<CapacityValues>(inverterSn && battery, {
+    together: ['capacityType', 'correctedValue'],
+    async load(_, before) {
+      const record = await DeviceApi.fetchBatteyCapacity(battery);
+      // Nothing is stored at first.
+      return record || !(before?.rawValue || before?.correctedValue) ? capacityValuesOf(record ?? {}) : undefined;
+    },
     async save({ correctedValue, capacityType }) {
       const fixed = { fixedValue: capacityOf(correctedValue), usingFixedValue: capacityType === 'correctedValue' };
       const isSaved = !!(await DeviceApi.saveBatteyCapacity({ ...battery, ...fixed }));

@@ -34,6 +34,8 @@ export default function ScanDeviceByReqest({ navigation, route }: ScreenProps<'/
   const { stationId } = route.params ?? {};
   const { t } = useI18nFormat();
   const found = useAnswer<AddDeviceEntry[]>(stationId, {
+    // The entries hold what was ticked and typed.
+    isHeld: () => true,
     load: async () => listOf(await DeviceApi.scanDevice({ stationId })).map((device) => ({ ...device, stationId, checked: true })),
   });
   const entries = found.value ?? [];

@@ -70,7 +70,8 @@ export default function DieselRealTime({ navigation }: ScreenProps<'/deviceDg/re
 
   return (
     <>
-      <ValuesPage source={source} isEmpty={!reply}>
+      {/* The values name their time: the last ones stay when a return finds no network. */}
+      <ValuesPage source={{ ...source, hasFailed: source.hasFailed && !reply }} isEmpty={!reply}>
         <GeneratorValues
           sn={sn}
           updated={cloudTime(reply?.updateTime, reply?.stationUTC)}

@@ -62,7 +62,11 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   const send = async () => {
     const held = await ask();
     if (!held?.length || !navigation.isFocused()) return;
-    setSent(switched(held));
+    const wanted = switched(held);
+    // Another phone may have moved a period since.
+    if (wanted.some((period) => period.isOn && switches[period.number] && overlapsAnother(chargePeriods, period, wanted)))
+      return tellError(OVERLAP);
+    setSent(wanted);
     setSending(true);
   };
   const isShown = periods.length > 0;

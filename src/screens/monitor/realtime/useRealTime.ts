@@ -35,7 +35,8 @@ export function useRealTime({ sn, deviceRealSn, meterType }: DeviceParams & { sn
 
   return {
     ...selectCards(sn, groups, { look, t: i18nFormat, datePattern, mayCorrect: capacity.showBatCapIcon }, realSn),
-    source: { ...values, refresh },
+    // The cards name their time: the last values stay when a return finds no network.
+    source: { ...values, hasFailed: values.hasFailed && !values.value, refresh },
     isEmpty: !hasAnyValue(groups),
     subDevices: showsSubDevices ? subDevices : undefined,
     capacity,

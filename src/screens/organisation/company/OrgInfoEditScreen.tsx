@@ -34,7 +34,7 @@ export default function OrgInfoEditScreen({ navigation, route }: ScreenProps<'or
   const draft = useDraft<Edited, OrgId>(id, {
     async load() {
       const record = { ...(await getOrgDetail(id)), id };
-      return { ...editValues(record, t('base.unconfigured')), record };
+      return record.name ? { ...editValues(record, t('base.unconfigured')), record } : undefined;
     },
     save: ({ record, ...values }) => editOrgInfo({ orgId: id, params: editBody(values, record) }),
     onSaved: () => finishChange(navigation, 'orgDetail.editOrgSuccess'),

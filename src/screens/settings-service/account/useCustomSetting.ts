@@ -12,8 +12,9 @@ import { fetchDateFormats, fetchRegionalSettings, type RegionalSettings } from '
 
 export type CustomSetting = RegionalSettings & { dateFormats?: OptionEntry[] };
 
-async function load(): Promise<CustomSetting> {
+async function load(_: unknown, before?: CustomSetting): Promise<CustomSetting | undefined> {
   const [known, dateFormats] = await Promise.all([fetchRegionalSettings(), fetchDateFormats()]);
+  if (!known?.region?.value && before?.region?.value) return undefined;
   keepDatePattern(known?.dateFormat);
   return { ...known, dateFormats };
 }
@@ -26,6 +27,7 @@ export function useCustomSetting(navigation: Navigation) {
   const dispatch = useAppDispatch();
   const draft = useDraft('user.setting', {
     load,
+    together: ['region', 'timeZone'],
     async save({ region, timeZone, dateFormat }) {
       if (!region?.value || !timeZone?.value || !dateFormat) return false;
       await UserSettingApi.setCustomSetting({ region: region.value, dateFormat, timeZone: timeZone.value });

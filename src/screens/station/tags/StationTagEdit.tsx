@@ -40,8 +40,9 @@ export default function StationTagEdit({ navigation, route }: ScreenProps<'distr
   const draft = useDraft<Chosen, string>(route.params.stationId, {
     parts: ['tags'],
     async load(stationId) {
-      const { stationTags } = await StationApi.StationDetail({ stationId });
-      return { tags: Object.fromEntries(listOf(stationTags).flatMap(({ tagId }) => (tagId ? [[tagId, true]] : []))) };
+      const { status, stationTags } = await StationApi.StationDetail({ stationId });
+      // No list means no tags, but only in a reply that holds something.
+      return status ? { tags: Object.fromEntries(listOf(stationTags).flatMap(({ tagId }) => (tagId ? [[tagId, true]] : []))) } : undefined;
     },
     save: async ({ tags }, stationId) =>
       !!(await StationTagApi.editCurStationTag({ stationId, tagIds: Object.keys(tags).filter((id) => tags[id]) })),

@@ -9,6 +9,8 @@ import { decodePlan, type Plan } from './plan';
 export function useDevicePlan(params: StrategyParams) {
   const device = useCloudDevice(params);
   const plan = useAnswer(device.sn || undefined, {
+    // Another plan ends the draft.
+    isHeld: () => true,
     async load(sn) {
       const read = await readPlan(sn);
       return read && decodePlan(read);

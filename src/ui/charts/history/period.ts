@@ -10,6 +10,9 @@ type StationId = string | number | null | undefined;
 /** `date` is "2026-06-15", "2026-06", "2026", or empty for the whole life. */
 export type Period = { date: string; dateType: DateKind };
 
+/** A chosen period. Without a date it is the present one, also after midnight. */
+export type ChosenPeriod = { dateType: DateKind; date?: string };
+
 /** A period as the cloud takes it. */
 export type PeriodQuery = { date: string; dateType: 'DAY' | 'MONTH' | 'YEAR' | 'ALL_YEAR' };
 
@@ -25,6 +28,10 @@ export const DAYS_ONLY: readonly DateKind[] = ['day'];
 
 /** The day, month, year or life that holds a day. */
 export const periodAround = (day: string, dateType: DateKind): Period => ({ date: dateTextOf(dateType, day), dateType });
+
+/** What is kept of a choice: the press of a tab, which leads to the present period, picks no date. */
+export const chosenPeriod = (period: Period, today: string): ChosenPeriod =>
+  period.date === periodAround(today, period.dateType).date ? { dateType: period.dateType } : period;
 
 export const queryOf = ({ date, dateType }: Period): PeriodQuery => ({ date: date.replaceAll('.', '-'), dateType: KINDS[dateType].cloud });
 

@@ -7,7 +7,17 @@ import { useI18nFormat } from '../../../i18n';
 import { useLook } from '../../look/look';
 import type { DateKind } from '../../shared/dates/calendar';
 import type { ChartData } from '../series';
-import { ALL_PERIODS, type Period, type PeriodQuery, periodAround, periodTabs, queryOf, useStationToday } from './period';
+import {
+  ALL_PERIODS,
+  type ChosenPeriod,
+  chosenPeriod,
+  type Period,
+  type PeriodQuery,
+  periodAround,
+  periodTabs,
+  queryOf,
+  useStationToday,
+} from './period';
 import { type HistoryView, type PreparedHistory, prepareHistory, type SeriesRules, withoutValues } from './prepareHistory';
 
 export type HistoryOptions<S extends Subject, R extends ChartSeriesReply = ChartSeriesReply> = {
@@ -42,10 +52,11 @@ export function useHistory<S extends Subject, R extends ChartSeriesReply = Chart
   const { t } = useI18nFormat();
   const look = useLook();
   const datePattern = useAppSelector((state) => state.app.dateType);
-  const [picked, setPeriod] = useState(start);
+  const [picked, setPeriod] = useState<ChosenPeriod | undefined>(start);
   const [chosen, setChosen] = useState(NONE);
   const [isFull, setFull] = useState(false);
-  const { date, dateType } = picked ?? periodAround(today, periods[0]);
+  const dateType = picked?.dateType ?? periods[0];
+  const date = picked?.date ?? periodAround(today, dateType).date;
 
   const key = subjectKey(subject);
   const answer = useAnswer(key && { key, date, dateType }, {
@@ -81,7 +92,7 @@ export function useHistory<S extends Subject, R extends ChartSeriesReply = Chart
     hasFailed: answer.hasFailed && !made && !isLoading,
     isRefreshing: answer.isRefreshing,
     refresh: answer.refresh,
-    setPeriod: (period: Period) => setPeriod(period),
+    setPeriod: (period: Period) => setPeriod(chosenPeriod(period, today)),
     choose: (list: { key?: unknown }[]) => setChosen(list.map((option) => String(option.key))),
     isFull,
     setFull,

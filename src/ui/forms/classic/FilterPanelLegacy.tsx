@@ -19,7 +19,7 @@ import { Card } from '../../classic/Card';
 import { TButton } from '../../classic/TButton';
 import { FilterGlyph } from '../../shared/icons/glyphs';
 import { Backdrop } from '../../shared/overlays/Backdrop';
-import { Modal } from '../../shared/overlays/Modal';
+import { ModalWindow } from '../../shared/overlays/ModalWindow';
 import { useKeyboardHeight } from '../../shared/useKeyboardHeight';
 import type { FilterOption } from '../rules/filterValues';
 import { type FilterPanel, type FilterPanelProps, useFilterPanel } from '../useFilterPanel';
@@ -68,7 +68,7 @@ export function FilterPanelLegacy(props: FilterPanelLegacyProps) {
       <View ref={header} collapsable={false}>
         <Header {...props} panel={panel} onFilter={open} />
       </View>
-      <Modal transparent animationType="none" visible={panel.isOpen} onRequestClose={panel.leave}>
+      <ModalWindow statusBarTranslucent={false} visible={panel.isOpen} onRequestClose={panel.leave}>
         <View style={[styles.mask, { top }]} />
         <Backdrop onPress={panel.leave} />
         <View style={[styles.underlay, { top }, props.panelUnderlayStyle]} />
@@ -105,7 +105,7 @@ export function FilterPanelLegacy(props: FilterPanelLegacyProps) {
             />
           </Pressable>
         </Card>
-      </Modal>
+      </ModalWindow>
     </>
   );
 }

@@ -5,22 +5,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { registerToastHost, type ToastRecord } from '../../../base/toast';
 import { useUITheme } from '../../../core/session/pageStyle';
 import { useToasts } from './useToasts';
-
-type ToastRenderer = (toast: ToastRecord) => ReactNode;
-
-type Props = {
-  /** Renderers by a toast's type. */
-  renderType?: Record<string, ToastRenderer>;
-  style?: StyleProp<ViewStyle>;
-};
+import { Warn } from './Warn';
 
 const PLACEMENTS = ['top', 'center', 'bottom'] as const;
 const SWIPED = 60;
 let count = 0;
 
 /** Shows the app's toasts over whatever stands beside it, for as long as no newer host does. Touches outside a toast reach what lies beneath. */
-export function ToastHost({ renderType, style }: Props) {
-  const { toasts, add, hide, hideAll } = useToasts();
+export function ToastHost({ style }: { style?: StyleProp<ViewStyle> }) {
+  const { toasts, add, hide, hideAll, handOver } = useToasts();
   const insets = useSafeAreaInsets();
 
   // A layout effect is undone first: the host is off the list by the time it hands its toasts over.
@@ -35,13 +28,14 @@ export function ToastHost({ renderType, style }: Props) {
         },
         hide,
         hideAll,
+        handOver,
       }),
-    [add, hide, hideAll],
+    [add, hide, hideAll, handOver],
   );
 
   const draw = (toast: ToastRecord) => {
-    const own = toast.renderToast ?? renderType?.[toast.type ?? ''];
-    return own ? own(toast) : <PlainToast toast={toast} />;
+    if (toast.renderToast) return toast.renderToast(toast);
+    return toast.type === 'warn_can_close' ? <Warn toast={toast} /> : <PlainToast toast={toast} />;
   };
 
   if (!toasts.length) return null;
@@ -78,7 +72,7 @@ function ToastItem({ toast, onHide, children }: { toast: ToastRecord; onHide: (i
   );
   return (
     <Animated.View
-      entering={FadeIn.duration(150)}
+      entering={toast.isStanding ? undefined : FadeIn.duration(150)}
       accessibilityRole="alert"
       accessibilityLiveRegion="polite"
       style={[styles.item, { marginTop: toast.marginTop }]}

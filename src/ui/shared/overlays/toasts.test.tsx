@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { BackHandler, Modal as NativeModal, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { emitEvent } from '../../../base/events';
@@ -35,6 +35,15 @@ test('toasts outlive their sheet for the rest of their time, also one that is ra
   expect(screen.getByText('Late')).toBeOnTheScreen();
   wait(1500);
   expect(screen.queryByText('Late')).toBeNull();
+});
+
+test('a window that opens over a toast takes it along', () => {
+  render(<Hosts hasSheet={false} />);
+  act(() => void toastHost.show('Lost'));
+  screen.rerender(<Hosts hasSheet />);
+  expect(within(screen.UNSAFE_getByType(NativeModal)).getByText('Lost')).toBeOnTheScreen();
+  wait(2000);
+  expect(screen.queryByText('Lost')).toBeNull();
 });
 
 test('a lasting toast is hidden by its id, whichever host has it by then', () => {

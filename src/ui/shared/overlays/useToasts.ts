@@ -17,17 +17,19 @@ function createList(render: (toasts: Standing[]) => void) {
     hide: (id: string) => set(standing.filter((toast) => toast.id !== id)),
     hideAll: () => set([]),
     handOver() {
-      for (const { since, duration, ...toast } of standing.splice(0))
-        handOverToast({ ...toast, duration: duration && Math.max(1, since + duration - Date.now()) });
+      const leaving = standing;
+      set([]);
+      for (const { since, duration, ...toast } of leaving)
+        handOverToast({ ...toast, duration: duration && Math.max(1, since + duration - Date.now()), isStanding: true });
     },
   };
 }
 
-/** The toasts of one host. Those that still stand when it unmounts spend the rest of their time on the host beneath. */
+/** The toasts of one host. Those that still stand when it unmounts, or when a newer host covers it, spend the rest of their time there. */
 export function useToasts() {
   const [toasts, setToasts] = useState<ToastRecord[]>([]);
   const [{ handOver, ...list }] = useState(() => createList(setToasts));
   useEffect(() => handOver, [handOver]);
   useEffect(() => onSessionEnd(list.hideAll), [list.hideAll]);
-  return { toasts, ...list };
+  return { toasts, handOver, ...list };
 }

@@ -49,7 +49,7 @@ export default function AdvancedSettings({ route, navigation }: ScreenProps<'/sc
           />
         }
       >
-        {({ basic, setting, forms }) => {
+        {({ basic, setting, autoExportLimit, forms }) => {
           const kind = kindOf(setting.ctrlType);
           const Editor = CONDITION_EDITORS[kind];
           const kindRow = {
@@ -95,8 +95,8 @@ export default function AdvancedSettings({ route, navigation }: ScreenProps<'/sc
                   end={
                     <Switch
                       label={t(AUTO_LIMIT.title)}
-                      value={!!setting.autoExportLimit}
-                      onChange={(autoExportLimit) => change({ autoExportLimit })}
+                      value={autoExportLimit}
+                      onChange={(isOn) => draft.change({ autoExportLimit: isOn })}
                     />
                   }
                 />

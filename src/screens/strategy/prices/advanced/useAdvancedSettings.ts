@@ -2,8 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import type { RouteResults } from '../../../../base/routes';
 import { paramsApi } from '../../../../core/cloud/paramsApi';
-import { StationApi } from '../../../../core/cloud/stationApi';
-import type { DynamicAdvancedSetting } from '../../../../core/cloud/stationRecords';
+import type { DynamicAdvancedSetting, DynamicPriceSetting } from '../../../../core/cloud/stationRecords';
 import { useReturnedValue } from '../../../../core/hooks/returnValue';
 import { useDraft } from '../../../../core/hooks/useDraft';
 import { useI18nFormat } from '../../../../i18n';
@@ -11,8 +10,9 @@ import { useLook } from '../../../../ui/look/look';
 import { useToast } from '../../../../ui/look/useToast';
 import { useCloudDevice } from '../../../params/shared/useCloudDevice';
 import { useCanChange } from '../../shared/access';
-import { periodView } from '../../time-of-use/periodForm';
+import { type PeriodForm, periodView } from '../../time-of-use/periodForm';
 import { dischargesLow } from '../../time-of-use/plan';
+import { readPrices } from '../priceRecord';
 import type { PriceParams } from '../sources';
 import { usePlanPush } from '../usePlanPush';
 import { hasConditions, withKind, withPrice } from './conditions';
@@ -20,14 +20,19 @@ import { buildAddressMapFromCurToUWorkModel, buildCurToUWorkModelFromAddressMap,
 
 type Returned = RouteResults[`/screens/paramsController/IntelligentMode/AdvancedSetting/${'Strategy' | 'InputPrice'}`];
 
-async function load(sn: string) {
+/** The trigger with its thresholds is one choice; `forms` says what happens at each price level. */
+type Loaded = { basic: DynamicPriceSetting; setting: DynamicAdvancedSetting; autoExportLimit: boolean; forms: PeriodForm[] };
+
+async function load(sn: string, before?: Loaded): Promise<Loaded | undefined> {
   const [basic, stored] = await Promise.all([
-    StationApi.GetDynamicChargeSetting(sn),
+    readPrices(sn, before?.basic),
     paramsApi.getDynamicElecPriceAdvancedSetting<DynamicAdvancedSetting>(sn),
   ]);
-  // An empty reply says that nothing is stored yet.
+  // An empty reply says that nothing is stored yet, unless there was something.
+  if (!basic || (!stored?.ctrlType && before?.setting.ctrlType)) return undefined;
   const setting = stored ?? {};
-  return basic && { basic, setting, forms: LEVELS.map((level) => buildCurToUWorkModelFromAddressMap(setting[level])) };
+  const forms = LEVELS.map((level) => buildCurToUWorkModelFromAddressMap(setting[level]));
+  return { basic, setting, autoExportLimit: !!setting.autoExportLimit, forms };
 }
 
 /** Which fields a level has depends on the device, so the levels are not shown or saved before that has been read. */
@@ -42,11 +47,11 @@ export function useAdvancedSettings(params: PriceParams) {
   const [isAsking, setAsking] = useState(false);
   const draft = useDraft(sn || undefined, {
     load,
-    parts: ['setting', 'forms'],
-    async save({ basic, setting, forms }) {
+    parts: ['forms'],
+    async save({ basic, setting, autoExportLimit, forms }) {
       const models = forms.map((form) => read && buildAddressMapFromCurToUWorkModel(form, read));
       if (!models.every(Boolean)) return false;
-      const body = { ...setting, ...Object.fromEntries(LEVELS.map((level, index) => [level, models[index]])) };
+      const body = { ...setting, autoExportLimit, ...Object.fromEntries(LEVELS.map((level, index) => [level, models[index]])) };
       const request = () => paramsApi.saveDynamicElecPriceAdvancedSetting(sn, body);
       if (basic.using) {
         // From here on the sheet reports and leads back.

@@ -1,6 +1,5 @@
 import type { ScreenProps } from '../../../../base/routes';
 import { paramsApi } from '../../../../core/cloud/paramsApi';
-import { StationApi } from '../../../../core/cloud/stationApi';
 import { useDraft } from '../../../../core/hooks/useDraft';
 import { useI18nFormat } from '../../../../i18n';
 import { Button } from '../../../../ui/look/Button';
@@ -8,6 +7,7 @@ import { Page } from '../../../../ui/look/Page';
 import { useToast } from '../../../../ui/look/useToast';
 import { type StrategyParams, useCanChange } from '../../shared/access';
 import { areValid, feesOf } from '../fees';
+import { isSameMarket, readPrices } from '../priceRecord';
 import { getPriceSourceSetting } from '../sources';
 import { FeeCards, useFeeHelp } from './FeeCards';
 
@@ -27,8 +27,13 @@ export default function AdvancedExtraCharge({
   const canChange = useCanChange(isShare);
   useFeeHelp();
   const draft = useDraft(sn || undefined, {
-    load: (sn) => StationApi.GetDynamicChargeSetting(sn),
-    async save(setting, sn) {
+    load: readPrices,
+    async save(setting, sn, now) {
+      if (!isSameMarket(shown, now)) {
+        draft.reset();
+        toast(t('AIMode.PriceDataChangeTips'), 'error');
+        return false;
+      }
       const isSaved = (await paramsApi.saveDynamicElecPriceUserSetting(sn, { ...setting, ...feesOf(setting) })) !== false;
       if (!isSaved) toast(t('failed.save'), 'error');
       return isSaved;
@@ -38,6 +43,7 @@ export default function AdvancedExtraCharge({
       if (navigation.isFocused()) navigation.goBack();
     },
   });
+  const shown = draft.stored;
   const decimals = getPriceSourceSetting({ ...draft.value, key: 'feeDecimal' });
   const canSave = canChange && !!draft.value?.online && areValid(feesOf(draft.value), decimals);
   return (

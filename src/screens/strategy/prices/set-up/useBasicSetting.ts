@@ -2,7 +2,8 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 import type { RouteResults } from '../../../../base/routes';
 import { paramsApi } from '../../../../core/cloud/paramsApi';
-import { CommonOptionApi, StationApi } from '../../../../core/cloud/stationApi';
+import { CommonOptionApi } from '../../../../core/cloud/stationApi';
+import type { DynamicPriceSetting, PriceSources } from '../../../../core/cloud/stationRecords';
 import { useReturnedValue } from '../../../../core/hooks/returnValue';
 import { useDraft } from '../../../../core/hooks/useDraft';
 import { writeThroughCloud } from '../../../../device/send/send';
@@ -17,12 +18,14 @@ import { useCloudDevice } from '../../../params/shared/useCloudDevice';
 import { useEdits } from '../../../params/shared/useEdits';
 import { useCanChange } from '../../shared/access';
 import { areValid } from '../fees';
+import { isSameMarket, readPrices } from '../priceRecord';
 import { Octopus, type PriceParams, showDateSelect } from '../sources';
 import { usePlanPush } from '../usePlanPush';
 import { type BasicForm, changesInterval, changesPrices, filledFees, formOf, handleRegion, type Region, withMarket } from './basicForm';
 
 const LAST_STEP = 2;
 
+type Loaded = { setting: DynamicPriceSetting; form: BasicForm; sources: PriceSources };
 type Question = 'interval' | 'zeroExport';
 
 function limitsOf(context: SettingContext) {
@@ -63,16 +66,21 @@ export function useBasicSetting(params: PriceParams) {
 
   const { view } = limits;
   const changes = Object.entries(view?.context.changes ?? {});
-  const draft = useDraft(sn || undefined, {
+  const draft = useDraft<Loaded, string | undefined>(sn || undefined, {
     parts: ['form'],
-    async load(sn) {
+    async load(sn, before?: Loaded) {
       const [setting, sources] = await Promise.all([
-        StationApi.GetDynamicChargeSetting(sn),
+        readPrices(sn, before?.setting),
         CommonOptionApi.getIntelligentModeCountryList({ isAllSource: true }).catch(() => null),
       ]);
       return setting && { setting, form: formOf(setting, sources ?? {}), sources: sources ?? {} };
     },
-    async save({ form, setting }, sn, stored) {
+    async save({ form, setting }, sn, now) {
+      if (!isSameMarket(stored?.setting, setting)) {
+        draft.reset();
+        toast(t('AIMode.PriceDataChangeTips'), 'error');
+        return false;
+      }
       // The record holds the limits, too, and others may have changed them on the device.
       const limitsNow = view && (await device.readNow());
       if (!limitsNow) return false;
@@ -91,7 +99,7 @@ export function useBasicSetting(params: PriceParams) {
       const power = limitsOf({ ...limitsNow, changes: view.context.changes });
       const body = { source, countryId, biddingZone, timeIntervalType, ...filledFees(form), ...power };
       const request = () => paramsApi.saveDynamicElecPriceUserSetting(sn, body);
-      if (setting.using && changesPrices(form, stored.form)) {
+      if (setting.using && changesPrices(form, now.form)) {
         // From here on the sheet reports and leads back.
         push.start(request);
         return false;
