@@ -235,8 +235,7 @@ test('a sign-in that goes on behind another page leaves no session once the user
   await openRoute(page, 'directConnection/login');
   await user.answer();
   await expect.poll(() => storedToken(page)).not.toBeNull();
-  await pressBack(page);
-  await expect.poll(() => currentRoute(page)).toBe('login');
+  await backTo(page, 'login');
   await expect.poll(() => storedToken(page)).toBeNull();
 });
 
