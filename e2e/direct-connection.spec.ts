@@ -286,10 +286,15 @@ test('a device that keeps passwords asks for them also while its module tells no
   const device = withPassword(app.simulator, hybrid);
   // Nor has it had a serial number since its main board was changed: its name over Bluetooth is the number.
   device.write({ 60010: '0000', 10000: 'F'.repeat(32), 62403: 'FFFF' });
+  const kept = device.image()['20092'];
+  device.write({ 20092: '0'.repeat(16) });
   await app.open(null);
   await connect(page, hybrid);
   await field(page, 'Password').fill('123456');
   await tap(page, 'Sign in');
+  await expect(page.getByText('The device did not answer')).toBeVisible();
+  device.write({ 20092: kept });
+  await tapAgain(page, 'Sign in');
   await expect(page.getByText('Failed attempts: 1 of 5')).toBeVisible();
   await tap(page, 'Close');
   await field(page, 'Password').fill(password);

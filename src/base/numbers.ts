@@ -87,10 +87,6 @@ export function needUpdateVersion(latest: string, current: string): boolean {
   return false;
 }
 
-const breakPointTypes = ['40', '41', '42', '01', '02', '04', '12', '30', '31', '32', '43', '46', '44'];
-/** Whether a device of this serial number can resume an interrupted data transfer. */
-export const hasBreakPoint = (sn = '') => breakPointTypes.includes(sn.slice(11, 13));
-
 /** How many decimals the lower end of a range like "[0.0, 650.0]" is written with. */
 export function countDecimalPlaces(range: unknown): number {
   return typeof range === 'string' ? fractionDigits(range.split(',')[0]) : 0;

@@ -40,7 +40,8 @@ test('nothing is asked about a version that is unknown', async () => {
   expect(await checkNeedUpgrade({ ...device, ...unknown })).toBe(false);
   // Nor may an unknown module, which passes the file on, be an old one.
   expect(await checkNeedUpgrade({ ...device, ModuleFirmwareVersionMain: null })).toBe(false);
-  expect(await checkNeedUpgrade({ ...device, firmwareVersion: 0xffffffff, ModuleFirmwareVersionMain: 0xffff })).toBe(false);
+  expect(await checkNeedUpgrade({ ...device, ModuleFirmwareVersionMain: 0xffff })).toBe(false);
+  expect(await checkNeedUpgrade({ ...device, firmwareVersion: 0xffffffff, ModuleFirmwareVersionInner: null })).toBe(false);
   expect(cloud).not.toHaveBeenCalled();
 });
 

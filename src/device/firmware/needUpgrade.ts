@@ -1,6 +1,7 @@
 import { FirmwareApi, type FirmwareOffer } from '../../core/cloud/firmwareApi';
 import { normalizeRegisterSn } from '../identity/communicationModule';
 import { isSecondDevice } from '../identity/deviceTypes';
+import { readsAllOnes } from '../settings/neverSet';
 import { type DeviceInformation, knowsVersion, type UpgradedDevice } from './versionText';
 
 export interface UpgradeCheckResult {
@@ -11,7 +12,7 @@ export interface UpgradeCheckResult {
 /** Modules that speak MQTT can be upgraded from another version on than those that speak Modbus TCP. */
 const canBeUpgraded = ({ protocolVersion, ModuleFirmwareVersionMain }: DeviceInformation) => {
   const oldest = Number(protocolVersion) & 1 ? 21 : 4;
-  return Number(ModuleFirmwareVersionMain) >= oldest;
+  return Number(ModuleFirmwareVersionMain) >= oldest && !readsAllOnes('ModuleFirmwareVersionMain', ModuleFirmwareVersionMain);
 };
 
 /**

@@ -26,11 +26,11 @@ export const versionConverseHigherTBQ = (main: unknown, inner: unknown) =>
 /** Main and inner version as one number: 23 and 32 are 2332. */
 export const moduleVersionNumber = (main: unknown, inner: unknown) => (Number(main) || 0) * 100 + (Number(inner) || 0);
 
-/** Text registers are filled up with NUL characters. One that was never written holds nothing but FF bytes. */
-export const registerText = (text: unknown) =>
-  String(text ?? '')
-    .replaceAll('\0', '')
-    .replace(/^\xff+$/, '');
+/** A text that was never written: nothing but FF bytes. */
+export const isNeverWritten = (text: unknown) => /^\xff+$/.test(String(text ?? ''));
+
+/** Text registers are filled up with NUL characters. */
+export const registerText = (text: unknown) => (isNeverWritten(text) ? '' : String(text ?? '').replaceAll('\0', ''));
 
 /** After a change of its main board a device may have no serial number: then the register can hold zeros for digits, too. */
 export const normalizeRegisterSn = (text: unknown) => registerText(text).trim().replace(/^0+$/, '');

@@ -106,6 +106,10 @@ export const isU7PKLogger = (sn: SerialNumber) => seriesOf(sn) === '20';
 /** The series with two battery inputs, whether or not both are in use. */
 export const hasTwoBatteries = (sn: SerialNumber) => ['43', '44'].includes(seriesOf(sn));
 
+/** Can resume an interrupted data transfer. */
+export const hasBreakPoint = (sn: SerialNumber) =>
+  ['40', '41', '42', '01', '02', '04', '12', '30', '31', '32', '43', '46', '44'].includes(seriesOf(sn));
+
 /** Second generation without PV inputs of its own. */
 export const isGen2AC = (sn: SerialNumber) => ['42A', '42B', '42C', '42D', '42E', '460'].includes(charsAt(sn, 12, 13, 15));
 

@@ -7,17 +7,17 @@ import { validtorWexSn } from './wexmorSn';
  */
 export type SerialNumber = string | null | undefined;
 
-/** The characters at these positions, in this order; a position past the end adds nothing. */
+/**
+ * The characters at these positions, in this order; a position past the end adds nothing. The numbers of the Wexmor edition are laid out
+ * otherwise and tell nothing here: where others have their series stands a running number.
+ */
 export function charsAt(sn: SerialNumber, ...positions: number[]): string {
-  return positions.map((position) => sn?.[position - 1] ?? '').join('');
+  return sn && !validtorWexSn(sn) ? positions.map((position) => sn[position - 1] ?? '').join('') : '';
 }
 
-/** In the Wexmor edition's own numbers a running number stands there: it tells neither series nor power. */
-const inLayout = (sn: SerialNumber) => (sn && validtorWexSn(sn) ? '' : sn);
-
-export const seriesOf = (sn: SerialNumber) => charsAt(inLayout(sn), 12, 13);
+export const seriesOf = (sn: SerialNumber) => charsAt(sn, 12, 13);
 export const brandCodeOf = (sn: SerialNumber) => charsAt(sn, 1, 14);
-export const powerCodeOf = (sn: SerialNumber) => charsAt(inLayout(sn), 15);
+export const powerCodeOf = (sn: SerialNumber) => charsAt(sn, 15);
 
 /** The number by which a device of a list is read, and that tells its series: the Wexmor edition lists devices under numbers of its own. */
 export const realSnOf = <Device extends { sn?: SerialNumber; deviceRealSn?: string | null }>(device: Device): string | Device['sn'] =>

@@ -1,13 +1,14 @@
+import { isGiven } from '../../base/values';
 import { floatCalculator } from './arithmetic';
-import { isUnset } from './setting';
 import type { Conversion, SettingContext } from './types';
 
+const NEVER_SET = 0xffff;
 /** Grid codes of 60 Hz grids. */
 const GRID_CODES_60HZ = [11, 19, 20, 22, 34, 38, 39];
 
 /** Grid periods in a millisecond, by the grid code of the device; NaN while that is unknown. */
 const getProtectTimeCoeffBySafetyCode = ({ values: { safetySetting } }: SettingContext): number => {
-  if (isUnset(safetySetting)) return Number.NaN;
+  if (!isGiven(safetySetting) || Number(safetySetting) === NEVER_SET) return Number.NaN;
   return GRID_CODES_60HZ.includes(Number(safetySetting)) ? 0.06 : 0.05;
 };
 

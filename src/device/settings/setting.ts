@@ -144,9 +144,6 @@ export function switchTo(setting: SettingDefinition, isOn: boolean, context: Set
   return { value, valueName: text ?? `paramsSetting.${isOn ? 'switchOn' : 'switchOff'}` };
 }
 
-/** Unknown, or what a register without a gain holds that was never set. For the others see `withoutNeverSet`. */
-export const isUnset = (value: unknown) => (value ?? '') === '' || Number(value) === 65535;
-
 const SHOWN_AS_UNSET = ['OffGridParallelNumber', 'OffGridParallelAddress'];
 
 /** The text of a row: the number in the user's notation, or the option's text. `value` is the one on the page. */
@@ -158,7 +155,7 @@ export function shownText(setting: SettingDefinition, context: SettingContext): 
   const value = currentValue(context, code);
   if (setting.type === 'float' || setting.type === 'range' || setting.type === '') {
     if (change?.valueName !== undefined) return decimalFormatter(change.valueName);
-    if (!isUnset(value)) return decimalFormatter(value);
+    if (isGiven(value)) return decimalFormatter(value);
     return SHOWN_AS_UNSET.includes(code) ? '--' : '';
   }
   const option = optionsOf(setting, context).find((one) => String(one.value) === String(value));

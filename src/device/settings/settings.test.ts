@@ -135,8 +135,8 @@ describe('what is shown', () => {
   });
 
   it('names values, and says when there is none', () => {
-    expect(shownText(setting('OffGridParallelNumber'), device('40', {}, { OffGridParallelNumber: 65535 }))).toBe('--');
-    expect(shownText(setting('delay'), device('40', {}, { delay: 65535 }))).toBe('');
+    expect(shownText(setting('OffGridParallelNumber'), device('40', {}, { OffGridParallelNumber: null }))).toBe('--');
+    expect(shownText(setting('delay'), device('40', {}, { delay: null }))).toBe('');
     expect(shownText(setting('PowerGridFrequency'), device('40', {}, { PowerGridFrequency: 1 }))).toBe('60Hz');
   });
 });

@@ -160,6 +160,7 @@ test('what is found over Bluetooth is there when it has a number; a cabinet goes
   const found = (values: object, link: 'logger' | 'cabinet', name: string) =>
     foundEntries(link, values as Record<string, unknown>, '1', name).map(({ sn }) => sn);
   expect(found({ SN: `${first}\0`, DeviceSN: never }, 'logger', first)).toEqual([first]);
+  expect(foundEntries('logger', { SN: first, checkCode: '000000' }, '1')).toMatchObject([{ code: '000000' }]);
   expect(found({ BatteryCabinetY4NKSN: never, BatteryCabinetBESS: never, DeviceSN: logger }, 'cabinet', cabinet)).toEqual([
     cabinet,
     logger,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, TextInput, View } from 'react-native';
 import { decimalFormatter } from '../../../base/numbers';
-import { isUnset } from '../../../device/settings/setting';
+import { isGiven } from '../../../base/values';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/look/Card';
 import { Confirm } from '../../../ui/look/Confirm';
@@ -33,7 +33,7 @@ export function StandAloneChargeControl({ charger, actions }: ControlProps) {
 
   const row = ChargeStatus[reply.chargerStatus ?? ''];
   const held = master.value?.values.chargeAloneRunPower;
-  const power = isUnset(held) ? '' : decimalFormatter(held);
+  const power = isGiven(held) ? decimalFormatter(held) : '';
   const canEdit = !!masterSn && !isLocked && reply.chargerStatus !== 'OFFLINE' && !(master.value && isSlave(master.value));
   const message = powerMessage(entry, reply);
   const title = t('charging.operatePower');

@@ -1,6 +1,6 @@
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
 import { StationApi } from '../../../core/cloud/stationApi';
-import { normalizeRegisterSn } from '../../../device/identity/communicationModule';
+import { normalizeRegisterSn, registerText } from '../../../device/identity/communicationModule';
 import { getBessSN } from '../../../device/identity/deviceTree';
 import { getDeviceTypeBySn, isU7PKLogger } from '../../../device/identity/deviceTypes';
 import { InverterTypeEnum, SNParseUtil } from '../../../device/identity/snParse';
@@ -36,7 +36,8 @@ const kindOf = (sn: string) =>
  * it shows over Bluetooth.
  */
 export function foundEntries(link: LinkKind, values: Record<string, unknown>, stationId: string, name = ''): FoundEntry[] {
-  const text = (field: string) => normalizeRegisterSn(values[field]);
+  const snIn = (field: string) => normalizeRegisterSn(values[field]);
+  const codeIn = (field: string) => registerText(values[field]).trim();
   const entry = (sn: string, code: string, type: string | undefined, bessSN?: string): FoundEntry => ({
     stationId,
     deviceSource: 'AUTO_DISCOVERY',
@@ -47,11 +48,11 @@ export function foundEntries(link: LinkKind, values: Record<string, unknown>, st
     deviceType: SNParseUtil.parse(sn, bessSN).parentBrand,
     bessSN,
   });
-  const sn = text(LINK_FIELDS[link][0]) || (link === 'cabinet' ? name : '');
+  const sn = snIn(LINK_FIELDS[link][0]) || (link === 'cabinet' ? name : '');
   const type = link === 'U7PK' && kindOf(sn) !== 'STORAGE_INVERTER' ? 'GRID_INVERTER' : kindOf(sn);
-  const device = entry(sn, text('checkCode'), type, getBessSN(values) || undefined);
-  const moduleSn = text(link === 'wexmor' ? 'Communication_ODM_SN' : 'DeviceSN');
-  const module = entry(moduleSn, text('DeviceCheckCode'), link === 'meter' ? 'SMART_DEVICE_METER' : 'CAPTURE_RODS');
+  const device = entry(sn, codeIn('checkCode'), type, getBessSN(values) || undefined);
+  const moduleSn = snIn(link === 'wexmor' ? 'Communication_ODM_SN' : 'DeviceSN');
+  const module = entry(moduleSn, codeIn('DeviceCheckCode'), link === 'meter' ? 'SMART_DEVICE_METER' : 'CAPTURE_RODS');
   const entries = link === 'meter' ? [module, device] : [device, module];
   return entries.filter((one, index) => one.sn && one.sn !== entries[index - 1]?.sn);
 }

@@ -3,6 +3,7 @@ import {
   getDirectLoginPasswordReadParams,
   getDirectLoginPasswordWriteParams,
   getDirectLoginShowPWD,
+  keeperOf,
   serialNumberOf,
 } from './loginRegisters';
 
@@ -25,7 +26,11 @@ test.each<[string, Partial<LoginAttempt>, object]>([
     { values: { ...attempt.values, distributorPasswordAttempts: 0xffff } },
     { kind: 'passed', resetsAttempts: true },
   ],
-  ['a password that was never written', { values: { distributorPassword: '\xff'.repeat(8) } }, { kind: 'unread' }],
+  [
+    'the factory password, as none was ever written',
+    { typed: '123456', values: { distributorPassword: '\xff'.repeat(8) } },
+    { kind: 'mustChange' },
+  ],
   ['a locked role', { values: { ...attempt.values, distributorPasswordAttempts: 5 } }, { kind: 'locked' }],
   ['a password that the device does not tell', { values: { distributorPassword: null } }, { kind: 'unread' }],
   ['the factory password', { typed: '123456', values: { distributorPassword: '123456' } }, { kind: 'mustChange' }],
@@ -62,3 +67,18 @@ test.each([
   ['\xff'.repeat(16), 'A1L24071906000A7', ''],
   ['\xff'.repeat(16), undefined, ''],
 ])('a device that tells %j and is called %s', (told, name, sn) => expect(serialNumberOf(told, name)).toBe(sn));
+
+// The module's version, and the installer's password, as the device tells them: null when it refuses.
+test.each<[unknown, unknown, string]>([
+  [23, null, 'device'],
+  [22, 'Abcd1234', 'nobody'],
+  [0, 'Abcd1234', 'role'],
+  [null, 'Abcd1234', 'role'],
+  [0, '123456\0\0', 'nobody'],
+  [0xffff, '\xff'.repeat(8), 'nobody'],
+  [0, '\0'.repeat(8), 'unknown'],
+  [0, null, 'nobody'],
+  [null, '\0'.repeat(8), 'nobody'],
+])('version %j and password %j: kept by %s', (ModuleFirmwareVersionMain, distributorPassword, keeper) => {
+  expect(keeperOf({ ModuleFirmwareVersionMain, distributorPassword }, 'A112407001230037', 'DISTRIBUTOR', false)).toBe(keeper);
+});

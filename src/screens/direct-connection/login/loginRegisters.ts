@@ -1,5 +1,7 @@
 import { isWexMor } from '../../../base/brandFeatures';
-import { getHighByte, normalizeRegisterSn, registerText } from '../../../device/identity/communicationModule';
+import { Config } from '../../../base/config';
+import { isGiven } from '../../../base/values';
+import { getHighByte, isNeverWritten, normalizeRegisterSn, registerText } from '../../../device/identity/communicationModule';
 import { isGridInverter, isStorageInverter } from '../../../device/identity/deviceTypes';
 import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { seriesOf } from '../../../device/identity/snLayout';
@@ -39,13 +41,11 @@ export function serialNumberOf(told: unknown, name: string | undefined): string 
 const asVersion = (version: unknown) => Number(version) || 0;
 export const getTBQEspMajorVersion = (version: unknown) => getHighByte(asVersion(version));
 
-/** A module that is still starting reports 0, an old one refuses to tell. */
-export const knowsModuleVersion = (version: unknown) => asVersion(version) > 0 && !readsAllOnes('ModuleFirmwareVersionMain', version);
+const knowsVersion = (moduleVersion: unknown) => asVersion(moduleVersion) > 0 && !readsAllOnes('ModuleFirmwareVersionMain', moduleVersion);
 
 /** Whether the device is known to keep its own passwords: its module's firmware tells. */
 export const getDirectLoginShowPWD = (moduleVersion: unknown, name: string | undefined): boolean =>
-  knowsModuleVersion(moduleVersion) &&
-  (isTBQDirectDevice(name) ? getTBQEspMajorVersion(moduleVersion) > 0 : asVersion(moduleVersion) >= 23);
+  knowsVersion(moduleVersion) && (isTBQDirectDevice(name) ? getTBQEspMajorVersion(moduleVersion) > 0 : asVersion(moduleVersion) >= 23);
 
 export const getDirectLoginAttemptsKey = (role: LoginRole) =>
   role === 'DISTRIBUTOR' ? 'distributorPasswordAttempts' : 'ownerPasswordAttempts';
@@ -55,14 +55,40 @@ export function getDirectLoginPasswordWriteKey(role: LoginRole, isTBQ: boolean) 
   return role === 'DISTRIBUTOR' ? 'distributorPassword' : 'ownerPassword';
 }
 
-export function getDirectLoginPasswordReadParams(role: LoginRole, { showPWD, isTBQ }: PasswordPlace): string[] {
-  if (showPWD) return [getDirectLoginPasswordWriteKey(role, isTBQ), getDirectLoginAttemptsKey(role)];
-  return role === 'DISTRIBUTOR' && !isTBQ ? ['distributorPassword'] : [];
+/** The password of the role is read of every device: one whose module tells no version may keep it all the same. */
+export const getDirectLoginPasswordReadParams = (role: LoginRole, { showPWD, isTBQ }: PasswordPlace): string[] => [
+  getDirectLoginPasswordWriteKey(role, isTBQ),
+  ...(showPWD ? [getDirectLoginAttemptsKey(role)] : []),
+];
+
+/**
+ * The password of a role as the device holds it; nothing when the device did not tell. One that was never written is still that of the
+ * factory.
+ */
+export function getDirectLoginStoredPassword(values: DeviceValues, role: LoginRole, isTBQ: boolean): string | undefined {
+  const held = values[getDirectLoginPasswordWriteKey(role, isTBQ)];
+  if (held === null || held === undefined) return undefined;
+  return isNeverWritten(held) ? Config.DEFAULT_DEVICE_PASSWORD : registerText(held);
 }
 
-/** The password of a role as the device holds it; nothing when it was not read, or never set. */
-export function getDirectLoginStoredPassword(values: DeviceValues, role: LoginRole, isTBQ: boolean): string | undefined {
-  return registerText(values[getDirectLoginPasswordWriteKey(role, isTBQ)]) || undefined;
+/** By what one read of the device tells. */
+export type Keeper =
+  /** The device keeps its own passwords. */
+  | 'device'
+  /** It keeps one for this role; about the other nobody knows. */
+  | 'role'
+  /** Owners need no password, installers that of the factory. */
+  | 'nobody'
+  /** The device is still starting, and reads empty. */
+  | 'unknown';
+
+export function keeperOf(values: DeviceValues, name: string | undefined, role: LoginRole, isTBQ: boolean): Keeper {
+  const version = values.ModuleFirmwareVersionMain;
+  if (knowsVersion(version)) return getDirectLoginShowPWD(version, name) ? 'device' : 'nobody';
+  const password = getDirectLoginStoredPassword(values, role, isTBQ);
+  if (password) return password === Config.DEFAULT_DEVICE_PASSWORD ? 'nobody' : 'role';
+  // An old module refuses to tell its version.
+  return password === '' && isGiven(version) ? 'unknown' : 'nobody';
 }
 
 export const getDirectLoginPasswordWriteParams = (

@@ -10,7 +10,7 @@ import { isTBQDirectDevice } from '../../../device/identity/directDevice';
 import { startBleTimer } from '../../../device/link/ble';
 import { changeConnection } from '../../../device/link/connection';
 import { readPatiently } from '../../../device/link/link';
-import { type Target, takeTarget } from '../../../device/link/protocol';
+import { takeTarget } from '../../../device/link/protocol';
 import { closeTcp } from '../../../device/link/tcp';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
@@ -20,11 +20,9 @@ import { judgeLogin, type ReachedBy } from './judgeLogin';
 import {
   getDirectLoginAttemptsKey,
   getDirectLoginPasswordReadParams,
-  getDirectLoginPasswordWriteKey,
-  getDirectLoginShowPWD,
   getDirectLoginStoredPassword,
   identity,
-  knowsModuleVersion,
+  keeperOf,
   type LoginRole,
   serialNumberOf,
 } from './loginRegisters';
@@ -48,13 +46,7 @@ declare module '../../../base/routes' {
 
 export type DeviceLoginProps = ScreenProps<'/directConnection/userLogin'>;
 
-/** What says that a device keeps its own passwords while its module's version is unknown. Undefined: no answer. */
-async function hasOwnPassword(target: Target, role: LoginRole, isTBQ: boolean): Promise<boolean | undefined> {
-  const { values, failure } = await readPatiently((some) => target.read(some), [getDirectLoginPasswordWriteKey(role, isTBQ)]);
-  if (failure && failure !== 'refused') return undefined;
-  const password = getDirectLoginStoredPassword(values, role, isTBQ);
-  return password !== undefined && password !== Config.DEFAULT_DEVICE_PASSWORD;
-}
+const ROLES: LoginRole[] = ['OWNER', 'DISTRIBUTOR'];
 
 const refuse = (key: string) => showToast({ title: i18nFormat(key), type: 'error' });
 
@@ -63,8 +55,10 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
   const { from, device, moduleName, ...params } = route.params ?? { from: 'bluetooth' };
   const isOverWifi = from === 'wifi';
   const isTBQ = !isOverWifi && (!!params.isTBQ || isTBQDirectDevice(device?.name));
-  const [showPWD, setShowPWD] = useState(!!params.showPWD);
   const [form, setForm] = useState({ loginType: 'DISTRIBUTOR' as LoginRole, password: '' });
+  /** The roles for which the device is known to keep a password. */
+  const [asked, setAsked] = useState(params.showPWD ? ROLES : []);
+  const showPWD = asked.includes(form.loginType);
   /** What the last read gave; only helps to see a typing error. */
   const [stored, setStored] = useState<{ role: LoginRole; password?: string }>();
   const [reminder, setReminder] = useState('');
@@ -111,13 +105,10 @@ export function useDeviceLogin({ navigation, route }: DeviceLoginProps) {
 
     // The version may not have been readable when the device was connected.
     if (!keepsPasswords && !isOverWifi) {
-      const version = values.ModuleFirmwareVersionMain;
-      const keepsOwn = knowsModuleVersion(version)
-        ? getDirectLoginShowPWD(version, device?.name)
-        : await latest(hasOwnPassword(target, role, isTBQ));
-      if (keepsOwn === undefined) return fail('login.fail');
-      if (keepsOwn) {
-        setShowPWD(true);
+      const keeper = keeperOf(values, device?.name, role, isTBQ);
+      if (keeper === 'unknown') return fail('login.fail');
+      if (keeper !== 'nobody') {
+        setAsked(keeper === 'device' ? ROLES : [...asked, role]);
         return typed ? login(true) : fail('login.pwdEmpty');
       }
     }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { hasBreakPoint } from '../../../base/numbers';
+import { hasBreakPoint } from '../../../device/identity/deviceTypes';
 import { directConnect } from '../../../device/link/connection';
 import { useI18nFormat } from '../../../i18n';
 import { AppTheme } from '../../../theme';

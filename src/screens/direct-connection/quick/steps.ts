@@ -1,5 +1,4 @@
-import { hasBreakPoint } from '../../../base/numbers';
-import { hasTwoBatteries } from '../../../device/identity/deviceTypes';
+import { hasBreakPoint, hasTwoBatteries } from '../../../device/identity/deviceTypes';
 import { charsAt, seriesOf } from '../../../device/identity/snLayout';
 import { InverterTypeEnum } from '../../../device/identity/snParse';
 import type { FieldValues } from '../../../device/link/plan';

@@ -1,9 +1,8 @@
 import { Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { openRoute } from '../../../base/navigationRef';
-import { hasBreakPoint } from '../../../base/numbers';
 import type { ScreenProps } from '../../../base/routes';
-import { isJ7PCDevice } from '../../../device/identity/deviceTypes';
+import { hasBreakPoint, isJ7PCDevice } from '../../../device/identity/deviceTypes';
 import { charsAt } from '../../../device/identity/snLayout';
 import { useI18nFormat } from '../../../i18n';
 import { usePageTitle } from '../../../navigation/usePageTitle';

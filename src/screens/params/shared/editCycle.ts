@@ -1,6 +1,7 @@
+import { isGiven } from '../../../base/values';
 import { shownChanges, withChange } from '../../../device/settings/edits';
 import { asNumber } from '../../../device/settings/rules/judge';
-import { type Card, cardsOf, faultOf, isSwitchedOn, isUnset, messageOf, typedNumber, validate } from '../../../device/settings/setting';
+import { type Card, cardsOf, faultOf, isSwitchedOn, messageOf, typedNumber, validate } from '../../../device/settings/setting';
 import { lacksRead } from '../../../device/settings/sharedRegisters';
 import type { Change, Changes, SettingContext, SettingDefinition, SettingGroup, SettingListItem } from '../../../device/settings/types';
 
@@ -37,7 +38,7 @@ export function isNoChange(setting: SettingDefinition | undefined, code: string,
     return isSwitchedOn(setting, asRead) === isSwitchedOn(setting, { ...asRead, changes: { [code]: change } });
   }
   if (!setting || !isNumber(setting)) return String(change.value ?? '') === String(held ?? '');
-  return change.valueName === '' ? isUnset(held) : typedNumber(change.valueName) === asNumber(held);
+  return change.valueName === '' ? !isGiven(held) : typedNumber(change.valueName) === asNumber(held);
 }
 
 /** Keeps the real changes of settings that the page still shows, and can write. */
@@ -71,7 +72,7 @@ export function messageAt(setting: SettingDefinition, context: SettingContext, c
   const change = context.changes?.[setting.key];
   if (change) return check(setting, change.valueName ?? '', context);
   const held = context.values[setting.key];
-  const fault = setting.showOnly || isUnset(held) ? null : faultOf(setting, String(held), context);
+  const fault = setting.showOnly || !isGiven(held) ? null : faultOf(setting, String(held), context);
   return fault && 'msg' in fault ? messageOf(fault) : '';
 }
 
