@@ -4,7 +4,7 @@ import type { ExpoConfig } from 'expo/config';
 import { type BuildSettings, buildOf, version } from './config/build';
 import { development } from './config/development';
 import { editions, isEdition } from './config/editions';
-import { withServices } from './config/services';
+import { servicesOf, withServices } from './config/services';
 import { brandLooks } from './src/theme/brands';
 
 /** Without the stack, so that the sentence is the last thing on the screen. */
@@ -65,7 +65,8 @@ const app: ExpoConfig = {
   platforms: ['android', 'web'],
   orientation: 'portrait',
   userInterfaceStyle: 'light',
-  runtimeVersion: { policy: 'appVersion' },
+  // All builds ask one address for newer code, and code brings its settings along: only an app's own may reach it.
+  runtimeVersion: [version, name, ...servicesOf(settings)].join('-'),
   updates: settings.updatesUrl
     ? // The sign-in page asks the user before newer code is fetched.
       {

@@ -14,7 +14,7 @@ afterEach(() => {
 
 function configure(variables: Record<string, string>) {
   process.env = { ...environment, ...variables };
-  let config: { name?: string; extra?: { build: { config: Record<string, string> } } } = {};
+  let config: { name?: string; runtimeVersion?: string; extra?: { build: { config: Record<string, string> } } } = {};
   jest.isolateModules(() => {
     config = require('../app.config').default;
   });
@@ -43,6 +43,14 @@ test.each([
   [settings({ gateways: { test: 'https://a.example' } }), 'lacks "gateways.development"'],
 ])('a wrong setting stops the build: %p', (variables, message) => {
   expect(() => configure(variables as Record<string, string>)).toThrow(message);
+});
+
+test('code over the air is for one edition with its services', () => {
+  const versionOf = (variables: Record<string, string>) => configure(variables).runtimeVersion;
+  expect(versionOf({ EDITION: 'DRK' })).toBe('1.0.0-DRK');
+  expect(versionOf({ EDITION: 'CRV', ...settings({ pushAppId: 'id' }) })).toBe('1.0.0-CRV-pushAppId');
+  // These two share a brand code.
+  expect(versionOf({ EDITION: 'YRV' })).not.toBe(versionOf({ EDITION: 'YRV2' }));
 });
 
 test('values are checked', () => {

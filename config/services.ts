@@ -8,6 +8,9 @@ export const servicePackages = {
   crashKey: ['expo-application', 'expo-crypto', 'expo-device'],
 };
 
+export const servicesOf = (settings: BuildSettings) =>
+  (Object.keys(servicePackages) as (keyof typeof servicePackages)[]).filter((key) => settings[key]);
+
 const quoted = (words: string[]) => `[${words.map((word) => `'${word}'`).join(', ')}]`;
 
 function replaced(script: string, part: string, by: string) {
@@ -34,7 +37,8 @@ const withPushAppId = (app: ExpoConfig, id: string) =>
 
 /** A service that has no key stays out of the native project, with all that it would run and ask for. */
 export function withServices(app: ExpoConfig, settings: BuildSettings): ExpoConfig {
-  const unused = Object.entries(servicePackages).flatMap(([key, names]) => (settings[key as keyof typeof servicePackages] ? [] : names));
+  const used: string[] = servicesOf(settings);
+  const unused = Object.entries(servicePackages).flatMap(([key, names]) => (used.includes(key) ? [] : names));
   const linked = unused.length ? withoutPackages(app, unused) : app;
   return settings.pushAppId ? withPushAppId(linked, settings.pushAppId) : linked;
 }

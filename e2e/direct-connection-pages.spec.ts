@@ -306,6 +306,17 @@ test('the module gets a new router over its own Wi-Fi, without internet and with
   await send(page, 'Total 2, Succeed 0, Fail 2');
   await expect(text(page, 'Failed')).toBeVisible();
 
+  device.faults = [];
+  // A new password leaves a name in older letters as it is, byte for byte.
+  const cafe = '436166E9'.padEnd(80, '0');
+  device.write({ 20100: cafe });
+  await tapAgain(page, 'Back');
+  await tap(page, 'WiFi configuration');
+  await expect(text(page, 'Café')).toBeVisible();
+  await field(page, 'Password').fill('secret12');
+  await send(page, 'Total 2, Succeed 2');
+  expect(device.image()['20100']).toBe(cafe);
+
   page.off('console', listen);
   const kept = logged.join() + (await page.evaluate(() => JSON.stringify(localStorage)));
   expect(kept).not.toMatch(/secret12|Sunshine42|73 ?65 ?63 ?72/);

@@ -100,6 +100,8 @@ for (const language of languages) {
     else if (text && placeholders(text) !== placeholders(english[key]))
       remarks.push(`${language}: "${key}" has other placeholders than the English text`);
     if (text && foreign.test(text)) remarks.push(`${language}: "${key}" holds letters of another language: ${text}`);
+    // A line must not begin with the mark.
+    if (language === 'fr' && / [?!:;»]|« /.test(text)) faults.push(`fr: "${key}" needs fixed spaces at its marks`);
     // A sentence that stands unchanged in another language was not translated; single words and units may well be the same.
     if (language !== 'en' && text === english[key] && /[a-z]+ [a-z]+ [a-z]+/i.test(text))
       remarks.push(`${language}: "${key}" is not translated`);

@@ -1,18 +1,21 @@
 import { directConnect } from './connection';
 import { directLink, tellClosed, watchDirectDevice } from './direct';
+import type { LinkFailure } from './line';
 import type { ReadResult, WriteResult } from './link';
 import type { FieldValues } from './plan';
-import type { KnownField } from './registers/table';
+import type { KnownField, RegisterName } from './registers/table';
 import { fieldNames, getRegisterByAddress, parseProtocol } from './registers/table';
 import { readRelayed, writeRelayed } from './relay/relay';
 import { InfoForEveryCmdSend } from './state';
 import type { RegisterValue } from './units';
-import type { FieldValue } from './values';
+import { type FieldValue, fromHex } from './values';
 
 /** One device, for the length of one operation. When its link is closed or leads elsewhere, calls fail as "closed". */
 export interface Target {
   /** Numbers come as they are shown: "25.0". */
   read<Name extends string>(fields: (Name & KnownField<Name>)[], onProgress?: (values: ReadResult['values']) => void): Promise<ReadResult>;
+  /** What one field holds as it is: the text of a name may not give its bytes back. */
+  readBytes(field: RegisterName): Promise<Uint8Array | LinkFailure>;
   /**
    * Numbers go as the registers hold them: 250, by `toRegister` or `toRegisterNumber`. A field counts as written only when the device holds it.
    */
@@ -24,6 +27,11 @@ export interface Target {
 
 const throughCloud = (sn: string): Target => ({
   read: (fields) => readRelayed(sn, fields),
+  async readBytes(field) {
+    const { registers, failure } = await readRelayed(sn, [field]);
+    const held = registers[parseProtocol(field) ?? Number.NaN];
+    return held ? fromHex(held) : (failure ?? 'refused');
+  },
   write: (values) => writeRelayed(sn, values),
 });
 
@@ -35,6 +43,12 @@ function onSite(): Target {
       if (isStillThere()) return link.read(fields, onProgress);
       tellClosed();
       return { values: {}, failure: 'closed' };
+    },
+    async readBytes(field) {
+      const { address, size } = getRegisterByAddress(parseProtocol(field) ?? Number.NaN) ?? { address: 0, size: 0 };
+      if (isStillThere()) return link.line.inTurn(() => link.readRegisters(address, size));
+      tellClosed();
+      return 'closed';
     },
     async write(values, onProgress) {
       if (isStillThere()) return link.write(values, onProgress);

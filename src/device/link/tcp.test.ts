@@ -4,6 +4,7 @@ import { toastHost } from '../../base/toast';
 import { openTcp, type TcpEvents } from '../../platform/tcp';
 import { changeConnection } from './connection';
 import { closeTcp, host, queryModule, tcpLink, watchTcpDevice } from './tcp';
+import { bytesToText } from './values';
 
 jest.mock('../../platform/tcp', () => ({ openTcp: jest.fn() }));
 jest.useFakeTimers();
@@ -85,6 +86,6 @@ test('where nobody answers, the user who logs in hears of it', async () => {
 });
 
 test('the module tells the networks it sees', async () => {
-  expect(await soon(queryModule('Query Module Router Info?'))).toContain('WiFi:1,Home,82');
+  expect(bytesToText((await soon(queryModule('Query Module Router Info?'))) ?? new Uint8Array())).toContain('WiFi:1,Home,82');
   expect(await soon(queryModule('What?'), 11_000)).toBeUndefined();
 });

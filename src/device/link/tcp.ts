@@ -9,7 +9,7 @@ import { isFailure, Line, type Transport } from './line';
 import { DeviceLink } from './link';
 import { linkLog } from './log';
 import { failUpload } from './state';
-import { bytesToText, textToBytes, toHex } from './values';
+import { textToBytes, toHex } from './values';
 
 /** Where the device answers; port 0: no device is chosen. Set it after `closeTcp`. */
 export const host = { host: '192.168.1.105', port: 0 };
@@ -118,8 +118,11 @@ const TEXT_PATIENCE = 10_000;
 /** Words begin with no device address: that is a late Modbus answer. */
 const textFrom = (received: Uint8Array, from: number) => (received[from] === DEVICE_ADDRESS ? undefined : received.subarray(from));
 
-/** Asks the communication module something in words, such as "Query Module Router Info?". Nothing when it does not answer. */
-export function queryModule(question: string): Promise<string | undefined> {
+/**
+ * Asks the communication module something in words, such as "Query Module Router Info?". Nothing when it does not answer. The answer holds
+ * names from outside: it is no single text.
+ */
+export function queryModule(question: string): Promise<Uint8Array | undefined> {
   const { line } = tcpLink;
   return line.inTurn(async () => {
     const first = await line.ask(textToBytes(question), textFrom, TEXT_PATIENCE);
@@ -131,6 +134,6 @@ export function queryModule(question: string): Promise<string | undefined> {
     );
     await sleep(REST_WITHIN);
     stop();
-    return bytesToText(Uint8Array.from(packets.flatMap((packet) => [...packet])));
+    return Uint8Array.from(packets.flatMap((packet) => [...packet]));
   });
 }

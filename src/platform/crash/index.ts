@@ -7,9 +7,9 @@ let client: Client | undefined;
 
 export const start: Crash['start'] = (apiKey, { unhandledRejections }) => {
   if (!apiKey || client) return;
-  // Not imported: its native modules are linked only into a build that has a key.
-  const reporter: typeof import('@bugsnag/expo').default = require('@bugsnag/expo');
   try {
+    // Not imported: its native modules are linked only into a build that has a key.
+    const reporter: typeof import('@bugsnag/expo').default = require('@bugsnag/expo');
     client = reporter.start({
       apiKey,
       enabledErrorTypes: { unhandledExceptions: true, unhandledRejections },

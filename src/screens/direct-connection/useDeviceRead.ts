@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import { useLatest } from '../../core/hooks/useLatest';
 import { directConnect } from '../../device/link/connection';
 import type { LinkFailure } from '../../device/link/line';
+import type { ReadResult } from '../../device/link/link';
 import { read } from '../../device/link/protocol';
 import type { FieldValue } from '../../device/link/values';
 import { tellError } from './tellError';
@@ -9,6 +10,9 @@ import { useLoading } from './useLoading';
 
 /** Null where the device refuses a register. */
 export type ReadValues = Record<string, FieldValue>;
+
+/** How a page asks that needs more than the values of its fields. */
+export type Ask = (fields: string[]) => Promise<ReadResult>;
 
 /** Why there is no answer: it is still on its way, or none will come. */
 export type Silence = 'late' | 'failed';
@@ -30,9 +34,9 @@ export function useDeviceRead({ needsNoAnswer = false } = {}) {
   const [hasFailed, setFailed] = useState(false);
   const isKnown = useRef(needsNoAnswer);
   const readDevice = useCallback(
-    async (fields: string[], { inSilence = false } = {}): Promise<ReadValues | undefined> => {
+    async (fields: string[], { inSilence = false, ask = read as Ask } = {}): Promise<ReadValues | undefined> => {
       if (!inSilence) start();
-      const { values, failure } = await latest(read(fields));
+      const { values, failure } = await latest(ask(fields));
       end();
       const isAnswered = !failure || failure === 'refused';
       setFailed(!isAnswered);

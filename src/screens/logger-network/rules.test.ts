@@ -1,10 +1,11 @@
+import { nameToWrite } from '../../device/link/networkName';
 import type { Register } from '../../device/link/registers/row';
 import { getRegisterByAddress } from '../../device/link/registers/table';
 import { encodeValue, textToBytes, toHex } from '../../device/link/values';
 import { wifiBars } from '../../ui/shared/icons/WifiSignal';
 import { editedForm, type LanForm, lanForm } from './lan/lanForm';
 import { followProgress } from './progress/progress';
-import { nameToWrite, parseScanResult, passwordFault } from './wifi/networks';
+import { parseScanResult, passwordFault } from './wifi/networks';
 
 test.each([
   ['\0\0', []],

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { navigate } from '../../base/navigationRef';
 import { useBusy } from '../../core/hooks/useBusy';
+import { nameToWrite } from '../../device/link/networkName';
 import type { FieldValues } from '../../device/link/plan';
 import { useI18nFormat } from '../../i18n';
 import { useToast } from '../../ui/look/useToast';
 import { useLoggerRegisters } from './registers';
 import { isLinked, writeLogger } from './shared/loggerLink';
 import type { NetworkParams } from './shared/params';
-import { nameToWrite } from './wifi/networks';
 import { noteWritten, type WifiNetwork } from './wifi/recentWifi';
 
 /** Gives the logger its network. The progress page opens only when the logger has taken it; a failure is toasted, and the page stays. */

@@ -23,8 +23,14 @@ export function LoadingMaskModal({ visible = true, maskStyle, isMaskPop = false,
   return (
     <ModalWindow visible={visible} onRequestClose={() => {}}>
       <View style={mask}>
-        {spinner}
-        {showText && !!text && <Text style={styles.text}>{text}</Text>}
+        {showText && text ? (
+          <View style={styles.box}>
+            {spinner}
+            <Text style={styles.text}>{text}</Text>
+          </View>
+        ) : (
+          spinner
+        )}
       </View>
     </ModalWindow>
   );
@@ -33,5 +39,7 @@ export function LoadingMaskModal({ visible = true, maskStyle, isMaskPop = false,
 const styles = StyleSheet.create({
   mask: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'center', justifyContent: 'center' },
   dim: { backgroundColor: 'rgba(0, 0, 0, 0.35)' },
-  text: { marginTop: 8, color: '#ffffff' },
+  // Whatever text lies below shines through the mask.
+  box: { maxWidth: 280, alignItems: 'center', gap: 8, padding: 20, borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, 0.75)' },
+  text: { color: '#ffffff', textAlign: 'center' },
 });

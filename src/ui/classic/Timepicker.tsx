@@ -16,6 +16,8 @@ type Styles = {
   selectedPickerItemContainer?: StyleProp<ViewStyle>;
 };
 type Props = {
+  /** What the time is, for a screen reader: a page may have two. */
+  name?: string;
   /** Each newly settled time of day. */
   onDurationChange?: (duration: Duration) => void;
   initialHours?: number | string;
@@ -37,6 +39,7 @@ const ROW = 50;
 
 /** Hours and minutes on two wheels. */
 export function Timepicker({
+  name,
   onDurationChange,
   initialHours = 0,
   initialMinutes = 0,
@@ -69,7 +72,7 @@ export function Timepicker({
           look.pickerItem,
           distance ? { opacity: distance > 1 ? 0.2 : 0.5 } : look.selectedPickerItem,
         ]}
-        label={label || t(part === 'hours' ? 'base.hour' : 'base.minute')}
+        label={[name, label || t(part === 'hours' ? 'base.hour' : 'base.minute')].filter(Boolean).join(', ')}
       />
       {!!label && (
         <View style={look.pickerLabelContainer}>

@@ -28,13 +28,14 @@ export function TimeRangePicker({ defaultValue, onChange }: Props) {
   const styles = useStyles();
   const [opening] = useState({ startTime: defaultValue?.startTime ?? '', endTime: defaultValue?.endTime ?? '' });
   const range = useRef(opening);
+  const nameOf = (side: keyof TimeRange) => t(`directConnection.quickSetting.${side}`);
   const wheelStyles = { pickerItemContainer: { height: ROW[look] }, pickerItem: styles.item, selectedPickerItem: styles.selected };
   return (
     <View style={styles.frame}>
       <View style={styles.sides}>
         {SIDES.map((side) => (
           <Text key={side} style={styles.label}>
-            {t(`directConnection.quickSetting.${side}`)}
+            {nameOf(side)}
           </Text>
         ))}
       </View>
@@ -43,6 +44,7 @@ export function TimeRangePicker({ defaultValue, onChange }: Props) {
         {SIDES.map((side) => (
           <View key={side} style={styles.side}>
             <Timepicker
+              name={nameOf(side)}
               initialHours={opening[side].split(':')[0]}
               initialMinutes={opening[side].split(':')[1]}
               styles={wheelStyles}

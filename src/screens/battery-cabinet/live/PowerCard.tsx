@@ -42,7 +42,7 @@ function lineOption(points: LivePoint[], zone: string, label: string, color: str
     series: [
       {
         type: 'line',
-        name: `${label}:`,
+        name: `${label},kW`,
         color,
         smooth: true,
         // A line needs two points.

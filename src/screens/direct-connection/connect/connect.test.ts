@@ -27,10 +27,13 @@ test('a scanned label leads to the way in which its device is connected', () => 
 });
 
 test('networks around the module', () => {
-  expect(parseNetworks('WiFi:1,Lab-Net,72"WiFi:0,Flat 3,4,29"WiFi:x,,abc"WiFi:1,Lab-Net,5"')).toEqual([
-    { wifiName: 'Lab-Net', level: 4, isSecured: true },
-    { wifiName: 'Flat 3,4', level: 2, isSecured: false },
-    { wifiName: '--', level: 1, isSecured: false },
+  // "Müller" in UTF-8, between networks whose names are in older letters.
+  const reply = Buffer.from('WiFi:1,Lab-Net,72"WiFi:0,Caf\xe9,4,29"WiFi:1,M\xc3\xbcller,72"WiFi:x,,abc"WiFi:1,Lab-Net,5"', 'latin1');
+  expect(parseNetworks(reply)).toEqual([
+    { name: 'Lab-Net', level: 4, isSecured: true },
+    { name: 'Café,4', bytes: '436166E92C34', level: 2, isSecured: false },
+    { name: 'Müller', level: 4, isSecured: true },
+    { name: '--', level: 1, isSecured: false },
   ]);
 });
 

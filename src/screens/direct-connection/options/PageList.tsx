@@ -1,6 +1,7 @@
 import { useLayoutEffect } from 'react';
 import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
+import type { NetworkName } from '../../../device/link/networkName';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localSetting } from '../../../device/settings/local/localSetting';
 import { useI18nFormat } from '../../../i18n';
@@ -11,7 +12,7 @@ type Params = {
   settingCode?: string;
   defaultValue?: { value?: unknown };
   /** The module's present network. */
-  v3Data?: { wifiName?: unknown; wifiPassword?: unknown };
+  network?: NetworkName;
 };
 
 declare module '../../../base/routes' {
@@ -22,14 +23,14 @@ declare module '../../../base/routes' {
     /** The choice, under the code of its setting. */
     'directConnection/paramSetting/pageList': Record<
       string,
-      { value?: unknown; valueName?: string; wifiPassword?: string; opType?: string } | undefined
+      { value?: unknown; valueName?: string; bytes?: string; wifiPassword?: string; opType?: string } | undefined
     >;
   }
 }
 
 /** Picks the value of a setting from a long list and hands it to the page below, which writes it. */
 export default function PageList({ navigation, route }: ScreenProps<'directConnection/paramSetting/pageList'>) {
-  const { settingCode = '', defaultValue, v3Data = {} } = route.params ?? {};
+  const { settingCode = '', defaultValue, network = { name: '' } } = route.params ?? {};
   const { t } = useI18nFormat();
   const title = localSetting(settingCode, connectedDevice(), 'basicControll')?.title ?? '';
   useLayoutEffect(() => navigation.setOptions({ title: t(title) }), [navigation, t, title]);
@@ -38,10 +39,10 @@ export default function PageList({ navigation, route }: ScreenProps<'directConne
     return (
       <WifiChooser
         chosen={defaultValue?.value}
-        current={v3Data}
-        onPick={({ name, password, isComplete }) =>
+        current={network}
+        onPick={({ name, bytes, password, isComplete }) =>
           returnBelow({
-            wifiName: { value: name, valueName: name, wifiPassword: password },
+            wifiName: { value: name, valueName: name, bytes, wifiPassword: password },
             ...(isComplete && { opType: { wifiPassword: password, opType: 'backSet' } }),
           })
         }

@@ -2,30 +2,29 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Path, Rect } from 'react-native-svg';
 import { StorageUtils } from '../../../base/storage';
-import { registerText } from '../../../device/identity/communicationModule';
+import type { NetworkName } from '../../../device/link/networkName';
 import { useI18nFormat } from '../../../i18n';
 import { Card } from '../../../ui/classic/Card';
 import { WifiSignal } from '../../../ui/shared/icons/WifiSignal';
-import type { ScannedWifiEntry } from './networks';
+import { idOf, type ScannedNetwork } from './networks';
 import { OptionRow, OptionRows } from './OptionRows';
 import { OtherNetworkDialog } from './OtherNetworkDialog';
 import { useNetworks } from './useNetworks';
 
-export interface ChosenNetwork {
-  name: string;
+export type ChosenNetwork = NetworkName & {
   password?: string;
   /** Typed with its password, so there is nothing left to ask. */
   isComplete?: boolean;
-}
+};
 
 interface Props {
   chosen: unknown;
   /** The network that the module is set to. */
-  current: { wifiName?: unknown; wifiPassword?: unknown };
+  current: NetworkName;
   onPick: (network: ChosenNetwork) => void;
 }
 
-const NetworkIcon = ({ level, isSecured }: Pick<ScannedWifiEntry, 'level' | 'isSecured'>) => (
+const NetworkIcon = ({ level, isSecured }: Pick<ScannedNetwork, 'level' | 'isSecured'>) => (
   <View style={styles.icon}>
     {isSecured && (
       <Svg width={12} height={14} viewBox="0 0 12 14" fill="none" aria-hidden>
@@ -47,22 +46,17 @@ export function WifiChooser({ chosen, current, onPick }: Props) {
     StorageUtils.get('wlanWifiRecent').then((recent) => setHasRecent(!!recent));
   }, []);
 
-  const name = registerText(current.wifiName);
-  const password = registerText(current.wifiPassword);
-  const iconOf = (wifiName: string) => {
-    const network = networks.find((one) => one.wifiName === wifiName);
-    return network && <NetworkIcon {...network} />;
-  };
+  const seen = networks.find((network) => idOf(network) === idOf(current));
   const header = (
     <>
-      {hasRecent && !!name && (
+      {hasRecent && !!current.name && (
         <>
           <Text style={styles.heading}>{t('WIFI.recent')}</Text>
           <Card containerStyle={styles.card} contentStyle={styles.rows}>
             <OptionRow
-              option={{ text: name, icon: iconOf(name) }}
+              option={{ text: current.name, icon: seen && <NetworkIcon {...seen} /> }}
               isChosen={false}
-              onPress={() => onPick({ name, password: password || undefined })}
+              onPress={() => onPick(current)}
             />
           </Card>
         </>
@@ -73,10 +67,13 @@ export function WifiChooser({ chosen, current, onPick }: Props) {
   return (
     <>
       <OptionRows
-        options={networks.map(({ wifiName }) => ({ value: wifiName, text: wifiName, icon: iconOf(wifiName) }))}
+        options={networks.map((network) => ({ value: idOf(network), text: network.name, icon: <NetworkIcon {...network} /> }))}
         chosen={chosen}
-        marked={name}
-        onPick={({ text }) => onPick({ name: text })}
+        marked={current.name}
+        onPick={({ value }) => {
+          const picked = networks.find((network) => idOf(network) === value);
+          if (picked) onPick({ name: picked.name, bytes: picked.bytes });
+        }}
         header={header}
         footer={<OptionRow option={{ text: t('Common.Other') }} onPress={() => setTyping(true)} />}
         isLoading={isScanning}

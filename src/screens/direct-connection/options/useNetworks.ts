@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { queryModule } from '../../../device/link/tcp';
-import { parseNetworks, type ScannedWifiEntry } from './networks';
+import { parseNetworks, type ScannedNetwork } from './networks';
 
 const SCAN_AGAIN = 3000;
 /** With so many the list is taken as complete. */
@@ -10,7 +10,7 @@ const ENOUGH = 10;
 
 /** The networks around the communication module, looked up again and again while the page has focus. */
 export function useNetworks() {
-  const [networks, setNetworks] = useState<ScannedWifiEntry[]>([]);
+  const [networks, setNetworks] = useState<ScannedNetwork[]>([]);
   const [isScanning, setScanning] = useState(false);
   const latest = useLatest();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -14,10 +14,7 @@ export function CommandRow({ navigation, ...row }: Props) {
   const { setting, context } = row;
   const open = () => {
     const defaultValue = { value: currentValue(context, setting.key), valueName: shownText(setting, context) };
-    // The chooser of networks offers the one that the module is in.
-    const { wifiName, wifiPassword } = context.values;
-    const v3Data = setting.key === 'wifiName' ? { wifiName, wifiPassword } : undefined;
-    if (setting.route) navigation.navigate<string>(setting.route, { settingCode: setting.key, defaultValue, v3Data, isFromDirect: true });
+    if (setting.route) navigation.navigate<string>(setting.route, { settingCode: setting.key, defaultValue, isFromDirect: true });
   };
   return <SettingItem {...row} onOpen={open} />;
 }

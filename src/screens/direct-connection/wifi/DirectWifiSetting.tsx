@@ -1,5 +1,4 @@
 import type { ScreenProps } from '../../../base/routes';
-import { registerText } from '../../../device/identity/communicationModule';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { useI18nFormat } from '../../../i18n';
 import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
@@ -11,9 +10,10 @@ import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { SelectCommand } from '../../params/shared/ChoiceCommands';
 import { TextInputCommand } from '../../params/shared/InputCommand';
 import { SettingRow, SettingRows } from '../../params/shared/SettingRow';
+import { idOf } from '../options/networks';
 import { Unanswered } from '../Unanswered';
 import { useWifiSetting } from './useWifiSetting';
-import { wifiRows } from './wifiForm';
+import { heldNetwork, wifiRows } from './wifiForm';
 
 const START = [{ settingCode: 'startNetwork', value: 1, valueName: '' }];
 
@@ -21,13 +21,13 @@ const START = [{ settingCode: 'startNetwork', value: 1, valueName: '' }];
 export default function DirectWifiSetting({ navigation }: ScreenProps<'directConnection/wifiSetting'>) {
   const { t } = useI18nFormat();
   const { held, form, isLoading, silence, refresh, typePassword, isSending, confirm, closeSheet } = useWifiSetting();
-  const context = connectedDevice({ ...held, wifiPassword: form.password });
+  const context = connectedDevice({ wifiState: held?.wifiState, wifiPassword: form.password });
   const chooseNetwork = () =>
     navigation.navigate('directConnection/paramSetting/pageList', {
       settingCode: 'wifiName',
-      defaultValue: { value: form.name },
+      defaultValue: { value: idOf(form.network) },
       // Without the password: picking this network again brings it back here.
-      v3Data: { wifiName: registerText(held?.wifiName) },
+      network: heldNetwork(held),
     });
   return (
     <PageFrame footer={held && <Button title={t('base.affirm')} disabled={!form.canSend} onPress={confirm} />}>
@@ -40,7 +40,7 @@ export default function DirectWifiSetting({ navigation }: ScreenProps<'directCon
                 <SettingRow
                   setting={wifiRows.wifiName}
                   context={context}
-                  text={registerText(held.wifiName) || form.name || '--'}
+                  text={heldNetwork(held)?.name || form.name || '--'}
                   message={form.messages.name}
                   onPress={chooseNetwork}
                 />

@@ -3,12 +3,15 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { onEvent } from '../../../base/events';
 import type { RouteResults } from '../../../base/routes';
 import { StorageUtils } from '../../../base/storage';
+import { isGiven } from '../../../base/values';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { registerText } from '../../../device/identity/communicationModule';
 import { directConnect } from '../../../device/link/connection';
+import { heldName } from '../../../device/link/networkName';
+import { takeTarget } from '../../../device/link/protocol';
 import { dropTcp } from '../../../device/link/tcp';
 import type { SendResult } from '../../../device/send/types';
-import { type ReadValues, useDeviceRead } from '../useDeviceRead';
+import { type Ask, type ReadValues, useDeviceRead } from '../useDeviceRead';
 import { doubtAbout, isSettled, keepDoubt } from './startDoubt';
 import { type WifiDraft, wifiForm, withNetwork } from './wifiForm';
 
@@ -30,6 +33,17 @@ const networkOf = (values: ReadValues = {}): Network => ({
 });
 const isSame = (one: Network | undefined, other: Network) => one?.name === other.name && one.password === other.password;
 
+/** Texts as the module reads them, up to the first zero; beside the name its bytes, where the text would not give them back. */
+const ask: Ask = async (fields) => {
+  const target = takeTarget();
+  const { values, failure } = await target.read(fields);
+  const register = await target.readBytes('wifiName');
+  if (typeof register === 'string' && register !== 'refused') return { values: {}, failure: register };
+  const { name = null, bytes = null } = typeof register === 'string' ? {} : heldName(register);
+  const password = isGiven(values.wifiPassword) ? registerText(String(values.wifiPassword).split('\0', 1)[0]) : null;
+  return { values: { ...values, wifiName: name, wifiNameBytes: bytes, wifiPassword: password }, failure };
+};
+
 export function useWifiSetting() {
   const { isLoading, silence, readDevice } = useDeviceRead();
   const [held, setHeld] = useState<ReadValues>();
@@ -42,9 +56,9 @@ export function useWifiSetting() {
 
   const read = useCallback(
     async (inSilence = false) => {
-      const values = await readDevice(['wifiName', 'wifiPassword', 'wifiState'], { inSilence });
+      const values = await readDevice(['wifiPassword', 'wifiState'], { inSilence, ask });
       if (!values) return undefined;
-      const { wifiName, wifiPassword, wifiState } = values;
+      const { wifiName, wifiNameBytes, wifiPassword, wifiState } = values;
       StorageUtils.add('wlanWifiRecent', { wifiName: registerText(wifiName), wifiState });
       const doubt = await doubtAbout(sn);
       const isInDoubt = !!doubt && !isSettled(doubt, values) && !isSame(visit.former, networkOf(values));
@@ -52,7 +66,7 @@ export function useWifiSetting() {
       await keepDoubt(sn, isInDoubt ? { ...doubt, state: wifiState ?? doubt.state } : undefined);
       visit.state = wifiState;
       setUntried(isInDoubt);
-      setHeld({ wifiName, wifiPassword, wifiState: isInDoubt ? null : wifiState });
+      setHeld({ wifiName, wifiNameBytes, wifiPassword, wifiState: isInDoubt ? null : wifiState });
       return values;
     },
     [readDevice, visit, sn],
@@ -83,7 +97,7 @@ export function useWifiSetting() {
 
   useReturnedValue<RouteResults['directConnection/paramSetting/pageList']>(({ wifiName, opType }) => {
     if (!wifiName || !held) return;
-    const picked = withNetwork(held, String(wifiName.value), wifiName.wifiPassword);
+    const picked = withNetwork(held, { name: String(wifiName.value), bytes: wifiName.bytes }, wifiName.wifiPassword);
     setDraft(picked);
     // A network that was typed with its password leaves nothing to ask.
     if (opType && wifiForm(held, picked).canSend) setSending(true);
@@ -104,7 +118,7 @@ export function useWifiSetting() {
     }
     setHeld((now) => ({ ...now, wifiState: null }));
     if (failedKeyList.length === 0) {
-      setHeld({ wifiName: form.name, wifiPassword: form.password, wifiState: null });
+      setHeld({ wifiName: form.name, wifiNameBytes: form.network.bytes ?? null, wifiPassword: form.password, wifiState: null });
       setDraft({});
     }
     clearTimeout(visit.timer);

@@ -1,6 +1,6 @@
 import type { ScannedDevice } from '../../../device/link/ble';
+import type { NetworkName } from '../../../device/link/networkName';
 import type { AddFlowParams } from '../../device/shared/backToDeviceList';
-import type { NetworkName } from '../wifi/networks';
 
 /** The device at the other end of the Bluetooth link; its name is its serial number. */
 export type LoggerDevice = Pick<ScannedDevice, 'id' | 'name' | 'deviceType'>;

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
+import type { NetworkName } from '../../../device/link/networkName';
 import { useI18nFormat } from '../../../i18n';
 import { getColorWithOpacity } from '../../../theme/style';
 import { RefreshView } from '../../../ui/classic/RefreshView';
@@ -18,7 +19,7 @@ import { SetupLater } from '../parts';
 import { Waiting } from '../shared/Waiting';
 import { useNetworkWrite } from '../useNetworkWrite';
 import { NetworkSheet } from './NetworkSheet';
-import { matching, type NetworkName } from './networks';
+import { matching } from './networks';
 import type { WifiNetwork } from './recentWifi';
 import { useWifiList } from './useWifiList';
 

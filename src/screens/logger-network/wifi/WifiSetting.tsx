@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { reportError } from '../../../base/reportError';
 import type { RouteResults, ScreenProps } from '../../../base/routes';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
+import type { NetworkName } from '../../../device/link/networkName';
 import { useI18nFormat } from '../../../i18n';
 import { cannotBeEmpty } from '../../../ui/forms/rules/fieldRules';
 import { Card } from '../../../ui/look/Card';
@@ -14,7 +15,7 @@ import { writeLogger } from '../shared/loggerLink';
 import { useLoggerRead } from '../shared/useLoggerRead';
 import { Waiting } from '../shared/Waiting';
 import { useNetworkWrite } from '../useNetworkWrite';
-import { type NetworkName, passwordFault } from './networks';
+import { passwordFault } from './networks';
 import { readNetwork } from './readNetworks';
 import { seedRecentWifi } from './recentWifi';
 

@@ -1,25 +1,14 @@
-import { bytesToText, fromHex, textToBytes, toHex } from '../../../device/link/values';
+import { type NetworkName, networkName } from '../../../device/link/networkName';
+import { textToBytes } from '../../../device/link/values';
 
 /** A scan is read in blocks, and filled up with zeros where it ends. */
 export const BLOCK_BYTES = 100;
-
-/** Names are bytes. `bytes` holds them, in hex, where the text alone would not give them back. */
-export type NetworkName = { name: string; bytes?: string };
 
 /** A network that the logger sees, with 1 to 4 bars. */
 export type WifiScanEntry = NetworkName & { level: number };
 
 const signalOf = (field = '') => Number(field.replaceAll('"', ''));
 const levelOf = (dBm: number) => 1 + [-80, -70, -50].filter((limit) => dBm >= limit).length;
-
-export function networkName(bytes: Uint8Array): NetworkName {
-  const name = bytesToText(bytes);
-  const hex = toHex(bytes);
-  return toHex(textToBytes(name)) === hex ? { name } : { name, bytes: hex };
-}
-
-/** What is written to the register of a name. */
-export const nameToWrite = ({ name, bytes }: NetworkName) => (bytes ? fromHex(bytes) : name);
 
 /** Reads `WIFI:1,Lab-Net,-45WIFI:2,"Smith, Home",-72`. Each name is decoded by itself, so a broken one does not spoil the others. */
 export function parseScanResult(bytes: Uint8Array): WifiScanEntry[] {

@@ -1,11 +1,13 @@
+import { registerText } from '../../../device/identity/communicationModule';
 import { bleLink } from '../../../device/link/ble';
 import { isFailure, type LinkFailure } from '../../../device/link/line';
+import { heldName, upToZero } from '../../../device/link/networkName';
 import { parseProtocol } from '../../../device/link/registers/table';
 import { bytesToText } from '../../../device/link/values';
 import type { LoggerRegisters } from '../registers';
 import { isLinked } from '../shared/loggerLink';
 import type { LoggerDevice } from '../shared/params';
-import { BLOCK_BYTES, FIELD_BYTES, networkName, parseScanResult } from './networks';
+import { BLOCK_BYTES, FIELD_BYTES, parseScanResult } from './networks';
 import type { WifiNetwork } from './recentWifi';
 
 const BLOCKS = 10;
@@ -36,7 +38,9 @@ export async function readNetwork(device: LoggerDevice | undefined, registers: L
   // Two fields, and two bytes a register.
   const data = await readBytes(device, registers.name, FIELD_BYTES);
   const held = isFailure(data) ? new Uint8Array() : data;
-  const [name, password] = [held.slice(0, FIELD_BYTES), held.slice(FIELD_BYTES)].map((part) => part.filter((byte) => byte !== 0));
-  const values: WifiNetwork = { ...networkName(name), password: bytesToText(password) };
+  const values: WifiNetwork = {
+    ...heldName(held.subarray(0, FIELD_BYTES)),
+    password: registerText(bytesToText(upToZero(held.subarray(FIELD_BYTES)))),
+  };
   return { values, failure: isFailure(data) ? data : undefined };
 }

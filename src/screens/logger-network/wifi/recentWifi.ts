@@ -1,8 +1,8 @@
 import { asList } from '../../../base/lists';
 import { userRecord } from '../../../base/perUser';
 import { StorageUtils } from '../../../base/storage';
+import type { NetworkName } from '../../../device/link/networkName';
 import type { LoggerDevice } from '../shared/params';
-import type { NetworkName } from './networks';
 
 export type WifiNetwork = NetworkName & { password: string };
 
