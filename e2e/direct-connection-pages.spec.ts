@@ -313,7 +313,7 @@ test('the module gets a new router over its own Wi-Fi, without internet and with
   await tapAgain(page, 'Back');
   await tap(page, 'WiFi configuration');
   await expect(text(page, 'Café')).toBeVisible();
-  await field(page, 'Password').fill('secret12');
+  await field(page, 'Password').fill('another1');
   await send(page, 'Total 2, Succeed 2');
   expect(device.image()['20100']).toBe(cafe);
 
