@@ -80,6 +80,16 @@ for (const look of ['classic', 'new'] as const) {
   });
 }
 
+test('an owner whose station has not told whose it is can stop a charge', async ({ app, page }) => {
+  app.simulator.faults = [{ match: 'GET /app/owner/station/query/detail', kind: 'refuse' }];
+  await app.open();
+  await page.getByRole('button', { name: 'Home' }).first().click();
+  await tapText(page, 'Farm');
+  await press(page.getByRole('button', { name: /EV charger$/ }).last());
+  await tap(page, 'Start charging');
+  await expect(button(page, 'Stop charging')).toBeEnabled();
+});
+
 test('the reminder leads to the settings, which ask about the breaker and go to the master that the cloud names', async ({ app, page }) => {
   chargerStaging(app.simulator, sn).reminds = true;
   await app.open();

@@ -350,6 +350,23 @@ test('a notice about another station leaves the tabs with theirs: devices are ad
   await expect.poll(() => stationOf(labels[3].sn)).toBe('Home');
 });
 
+test('after a notice, devices that were added meanwhile are not offered again', async ({ app, page }) => {
+  await app.open({ account: 'installer' });
+  await openRoute(page, '/station/device/scanDeviceByReqest', { stationId: farm.id });
+  await tap(page, 'Complete');
+  await tapText(page, 'Meter purpose');
+  await tapText(page, 'Online meter');
+  await tap(page, 'Confirm');
+  const adding = await hold(page, '**/station/device/add');
+  await tapAgain(page, 'Complete');
+  await adding.asked;
+  await tapNotice(page, raiseAlarm(app.simulator, barn, 'W021'));
+  await adding.answer();
+  await expect(text(page, 'Basic Info')).toBeVisible();
+  await pressBack(page);
+  await expect(page.getByRole('heading', { name: 'Devices' })).toBeVisible();
+});
+
 test('a failed add of found devices leads to the station’s list', async ({ app, page }) => {
   await app.open({ account: 'installer' });
   await toFarm(page, 'installer');

@@ -112,6 +112,34 @@ for (const look of ['classic', 'new'] as const) {
   });
 }
 
+test('intelligent mode stays known through a refused question, and is asked about when another phone has started it', async ({
+  app,
+  page,
+}) => {
+  const { simulator } = app;
+  const [home] = simulator.sites;
+  const leaveAndReturn = async () => {
+    await openRoute(page, 'message/center');
+    await pressBack(page);
+  };
+  home.intelligentMode = true;
+  await app.open();
+  await open(page, 'systemStrategy');
+  await expect(text(page, 'Enabled')).toBeVisible();
+  simulator.faults = [{ match: 'GET /dynamic_elec_price/user_settings/*', kind: 'refuse', times: 1 }];
+  await leaveAndReturn();
+  await expect(text(page, 'The server refuses this.')).toBeVisible();
+  await expect(text(page, 'Enabled')).toBeVisible();
+
+  home.intelligentMode = false;
+  await leaveAndReturn();
+  await expect(text(page, 'Disabled')).toBeVisible();
+  home.intelligentMode = true;
+  await choose(page, 'Time of use');
+  await tap(page, 'Confirm');
+  await expect(page.getByText('This stops intelligent mode')).toBeVisible();
+});
+
 test('a plan that was not read offers only a retry; one that is too long is sent once it fits', async ({ page, app }) => {
   const { simulator } = app;
   simulator.setTime(now);

@@ -62,13 +62,17 @@ describe('the arc-fault test', () => {
     expect([outcome.result, outcome.mppts.map(({ isNormal }) => isNormal)]).toEqual([verdict, shown]);
   });
 
-  test('has failed after twelve polls and 130 s without a verdict', async () => {
+  test.each([
+    ['Testing', 'Failed'],
+    ['Success', 'Success'],
+  ])('after twelve polls and 130 s without a verdict it asks once more: %s', async (last, verdict) => {
     const [api, ended] = [apiAnswering('Testing'), jest.fn()];
     runAfciTest('A1', api, createRun()).then(ended);
     await jest.advanceTimersByTimeAsync(129_000);
     expect([api.getAfciCheckRes.mock.calls.length, ended.mock.calls]).toEqual([12, []]);
+    api.getAfciCheckRes.mockResolvedValue({ result: last });
     await jest.advanceTimersByTimeAsync(1000);
-    expect(ended).toHaveBeenCalledWith({ result: 'Failed', mppts: [] });
+    expect(ended).toHaveBeenCalledWith({ result: verdict, mppts: [] });
   });
 
   test('once stopped it has no timer, asks nothing and ends with nothing', async () => {
