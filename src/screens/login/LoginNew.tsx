@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
   form: { flexGrow: 1, paddingHorizontal: 21, paddingTop: 36 },
   logo: { alignItems: 'center', marginBottom: 36 },
   password: { marginTop: 16, zIndex: 1 },
-  options: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 12, marginVertical: 24 },
+  options: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', alignItems: 'center', gap: 12, marginVertical: 24 },
   link: { color: AppTheme.newButtonColor, fontSize: 14 },
   register: { alignSelf: 'center', marginTop: 24, padding: 4 },
   foot: { flexGrow: 1, justifyContent: 'flex-end', gap: 16, marginTop: 24 },

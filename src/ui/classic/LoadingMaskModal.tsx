@@ -15,15 +15,18 @@ type Props = {
   loadStyle?: StyleProp<ViewStyle>;
 };
 
+const WHITE: SpinnerColor = [1, 1, 1, 1];
+
 /** Blocks a screen while it loads or writes. The back key does not open a way around it. */
 export function LoadingMaskModal({ visible = true, maskStyle, isMaskPop = false, showText = false, text, loadColor, loadStyle }: Props) {
-  const spinner = <Spinner size={spinnerSize(loadStyle, 40)} color={loadColor} />;
+  const hasBox = showText && !!text;
+  const spinner = <Spinner size={spinnerSize(loadStyle, 40)} color={loadColor ?? (hasBox ? WHITE : undefined)} />;
   const mask = [styles.mask, isMaskPop && styles.dim];
   if (maskStyle) return <View style={[mask, maskStyle]}>{spinner}</View>;
   return (
     <ModalWindow visible={visible} onRequestClose={() => {}}>
       <View style={mask}>
-        {showText && text ? (
+        {hasBox ? (
           <View style={styles.box}>
             {spinner}
             <Text style={styles.text}>{text}</Text>
@@ -40,6 +43,6 @@ const styles = StyleSheet.create({
   mask: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'center', justifyContent: 'center' },
   dim: { backgroundColor: 'rgba(0, 0, 0, 0.35)' },
   // Whatever text lies below shines through the mask.
-  box: { maxWidth: 280, alignItems: 'center', gap: 8, padding: 20, borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, 0.75)' },
+  box: { maxWidth: 280, alignItems: 'center', gap: 8, padding: 20, borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, 0.85)' },
   text: { color: '#ffffff', textAlign: 'center' },
 });

@@ -53,7 +53,7 @@ export function DateSelect(props: Props) {
             <TouchableOpacity
               accessibilityRole="button"
               accessibilityLabel={t('past.previous')}
-              hitSlop={6}
+              hitSlop={12}
               onPress={() => step(-1)}
               style={styles.arrow}
             >
@@ -67,7 +67,7 @@ export function DateSelect(props: Props) {
               accessibilityRole="button"
               accessibilityLabel={t('past.next')}
               disabled={isLast}
-              hitSlop={6}
+              hitSlop={12}
               onPress={() => step(1)}
               style={styles.arrow}
             >
@@ -96,14 +96,14 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 8,
     paddingHorizontal: 4,
     borderWidth: 1,
     borderColor: '#3F4144',
     borderRadius: 42,
     backgroundColor: '#28292E',
   },
-  arrow: { margin: 12 },
-  date: { flexDirection: 'row', alignItems: 'center', gap: 9 },
+  // Beside a picker the bar is narrow: its date takes what the arrows leave.
+  arrow: { margin: 6 },
+  date: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 5 },
   text: { paddingVertical: 10, color: '#fff', fontSize: 14, fontWeight: 'bold' },
 });

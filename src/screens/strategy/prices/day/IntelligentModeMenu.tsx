@@ -47,7 +47,7 @@ export function IntelligentModeMenu({ params }: { params: PriceParams }) {
           navigation.navigate(`/screens/paramsController/IntelligentMode/${page}`, { ...params, showAllStep: true });
         }}
       >
-        <Text numberOfLines={1}>{t(title)}</Text>
+        <Text>{t(title)}</Text>
       </Pressable>
     </View>
   ));
@@ -68,7 +68,7 @@ export function IntelligentModeMenu({ params }: { params: PriceParams }) {
 }
 
 const styles = StyleSheet.create({
-  menu: { position: 'absolute', right: 12 },
+  menu: { position: 'absolute', right: 12, maxWidth: '92%' },
   white: { borderRadius: 8, backgroundColor: '#fff' },
   entry: { paddingHorizontal: 16, paddingVertical: 13 },
 });
