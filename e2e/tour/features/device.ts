@@ -49,7 +49,7 @@ export default {
     },
   ],
   '/device/port/choose': { params: { portOptions, value: 'DO_2' }, shows: 'DO_2' },
-  '/station/device/edit': { params: { ...farm, sn: 'A1B2407010721027', name: 'Cabinet', appearance: 'RACK' }, shows: 'Rack' },
+  '/station/device/edit': { params: { ...farm, sn: 'A1B2407010721027' }, shows: 'Cabinet' },
   '/station/device/swap': { account: 'installer', params: { ...farm, sn: workshop }, shows: 'Old device' },
   '/station/device/replaceDetail': {
     account: 'installer',

@@ -172,6 +172,20 @@ test('an empty reply fails a call that needs a body; it is told once, and again 
   expect(toasts).toHaveLength(2);
 });
 
+test('a lost connection that lasts is told once, until something has come through', async () => {
+  const clock = jest.spyOn(Date, 'now');
+  const askLater = async (reply: typeof answer) => {
+    clock.mockReturnValue(Date.now() + 12_000);
+    answer = reply;
+    await httpGet('/a').catch(() => {});
+    return toasts.length;
+  };
+  const counts = [];
+  for (const reply of [drops, drops, sends({ successful: true, body: 1 }), drops]) counts.push(await askLater(reply));
+  clock.mockRestore();
+  expect(counts).toEqual([1, 1, 1, 2]);
+});
+
 test.each([
   ['answer', sends({ successful: true, body: 'theirs' })],
   ['expiry', refusal('error.10004', 'Expired')],

@@ -46,7 +46,7 @@ type Held<T> = {
 type Fields<T> = { parts?: readonly (keyof T)[]; together?: readonly (keyof T)[] };
 
 const UNKNOWN = { isUnknown: true };
-const unknown = (fields: object) => Object.fromEntries(Object.keys(fields).map((name) => [name, UNKNOWN]));
+const allUnknown = (fields: object) => Object.fromEntries(Object.keys(fields).map((name) => [name, UNKNOWN]));
 
 const pick = <T extends object>(record: T, names: readonly (keyof T)[]) =>
   Object.fromEntries(names.map((name) => [name, record[name]])) as Partial<T>;
@@ -65,9 +65,9 @@ function moved<T extends object>({ edits, base, stored }: Held<T>, to: T, { part
 }
 
 function withDoubt<T extends object>(stored: T, sent: Partial<T>, { parts = [] }: Fields<T>): T {
-  const copy = withFields(stored, unknown(sent));
+  const copy = withFields(stored, allUnknown(sent));
   for (const name of parts) {
-    if (name in sent) copy[name] = withFields(stored[name], unknown(changedFields(sent[name] as object, stored[name] as object)));
+    if (name in sent) copy[name] = withFields(stored[name], allUnknown(changedFields(sent[name] as object, stored[name] as object)));
   }
   return copy;
 }
