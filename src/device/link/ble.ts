@@ -141,6 +141,9 @@ export const isDeviceConnected = (id: string) => connection?.id === id;
 /** No device has the link. */
 export const isLinkFree = () => connection === undefined;
 
+/** A page holds on to a device, also while that restarts or its link is lost. */
+export const isDeviceWanted = () => wantedId !== undefined;
+
 /** The device has hung up in a session, and is not back. Pages without the dialog about it miss the event. */
 export const isLinkLost = () => isLost;
 

@@ -1,4 +1,4 @@
-import { bleLink, isDeviceConnected, isLinkFree, isLinkLost, showBleToast } from './ble';
+import { bleLink, isDeviceConnected, isDeviceWanted, isLinkFree, showBleToast } from './ble';
 import { directConnect } from './connection';
 import { host, tcpLink, watchTcpDevice } from './tcp';
 
@@ -15,8 +15,8 @@ export function watchDirectDevice(): () => boolean {
 /** The connection is over Bluetooth, and its device has hung up or had to give way to another one. */
 export const isLinkDown = () => !directConnect.httpLogin && !directConnect.isTcp && !isDeviceConnected(directConnect.device?.id ?? '');
 
-/** Somebody works at a device or a data logger on site, also while its link is lost. */
-export const isOnSite = () => !isLinkFree() || isLinkLost() || host.port > 0;
+/** Somebody works at a device or a data logger on site, also while it restarts or its link is lost. */
+export const isOnSite = () => directConnect.device !== undefined || isDeviceWanted() || host.port > 0;
 
 /**
  * For whoever has found the link closed: opens the dialog about it. Not while a data logger has the link, whose pages lie in front, nor while
