@@ -239,6 +239,18 @@ test('a sign-in that goes on behind another page leaves no session once the user
   await expect.poll(() => storedToken(page)).toBeNull();
 });
 
+test('a sign-in goes no further once another site is chosen', async ({ app, page }) => {
+  await app.open(null);
+  const user = await hold(page, '**/app/user/userdetail*');
+  await signInAs(page, 'installer@example.com', 'Solar123');
+  await user.asked;
+  await openRoute(page, 'login/siteSelect', { site: 'EU' });
+  await tapText(page, /China/);
+  await user.answer();
+  await reachRoute(page, 'login');
+  await expect.poll(() => storedToken(page)).toBeNull();
+});
+
 test('the set-up asks again for date formats that failed, and leaving it ends the session', async ({ app, page }) => {
   app.simulator.faults = [{ match: 'GET /common/dateFormat/type', kind: 'refuse', times: 1 }];
   await app.open({ account: 'newcomer' }, 'edition=YRV');

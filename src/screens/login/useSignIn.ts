@@ -10,7 +10,7 @@ import { AccountApi } from '../../core/cloud/accountApi';
 import { failureOf, failureText } from '../../core/cloud/failure';
 import { useReturnedValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
-import { endSession } from '../../core/session/endSession';
+import { endSession, forgetUser } from '../../core/session/endSession';
 import { changeAccounts, type KnownAccount, readAccounts, withAccount } from '../../core/session/rememberedAccounts';
 import { loadUser } from '../../core/session/session';
 import { useAppDispatch, useAppSelector } from '../../core/store';
@@ -50,8 +50,13 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     StorageUtils.get(userRemember).then((stored) => setForm((now) => ({ ...now, isRemember: String(stored) !== 'false' })));
   }, []);
 
+  // A session that began here, until it has led home.
+  const opened = useRef<'underWay' | 'left'>(undefined);
   const siteCode = site ? site.code : undefined;
   useEffect(() => {
+    // Another site does not know the session, and its sign-in goes no further.
+    if (opened.current) forgetUser();
+    opened.current = undefined;
     if (!siteCode) return;
     let isCurrent = true;
     readAccounts(siteCode).then((list) => {
@@ -74,8 +79,6 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
 
   // The question for consent gives way to a document that is opened from it, and comes back with the page.
   const asksAgain = useRef(false);
-  // A session that began here, until it has led home.
-  const opened = useRef<'underWay' | 'left'>(undefined);
   useFocusEffect(
     useCallback(() => {
       // The user went elsewhere meanwhile, or has come back from the set-up, which ends the session itself only once it has loaded.
@@ -107,7 +110,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     const userType = await session;
     opened.current = 'underWay';
     await lead(userType).finally(() => {
-      opened.current = 'left';
+      if (opened.current) opened.current = 'left';
     });
   };
   const fail = (error: unknown) => {

@@ -50,7 +50,7 @@ export default function LocalFirmwareUpgrade({ navigation }: ScreenProps) {
     close();
     upload(cacheDir + fileName, (isSent) => {
       if (!isSent) setDialog('failed');
-      else if (navigation.isFocused()) openRoute('login');
+      else if (navigation.isFocused()) navigation.popTo('login');
     });
   };
   const footer = offer ? (
