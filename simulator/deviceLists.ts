@@ -39,7 +39,9 @@ function figures(site: Site, device: SiteDevice, now: number) {
   switch (device.kind) {
     case 'STORAGE_INVERTER':
     case 'GRID_INVERTER': {
-      const { PpvInput, EpvDay } = measured(site, device, time) as Record<string, number>;
+      const { PpvInput, EpvDay } = site.offlineSince
+        ? { PpvInput: 0, EpvDay: 0 }
+        : (measured(site, device, time) as Record<string, number>);
       const generation = { ...power(PpvInput * 1000), todayGe: EpvDay.toFixed(2), todayGeUnit: 'kWh' };
       return { ...generation, ...(device.kind === 'STORAGE_INVERTER' && charge) };
     }

@@ -146,8 +146,8 @@ export const farm: Site = {
       sn: farmWorkshop,
       kind: 'STORAGE_INVERTER',
       name: 'Workshop',
-      model: 'CVH-10K-S',
-      watts: 10_000,
+      model: 'CVH-36K-T2',
+      watts: 36_000,
       settings: { genPortFuncConfig: 1, Do1Value: 2, smartLoad: 1, LoadControlMode: 1 },
     },
     {

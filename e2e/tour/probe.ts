@@ -103,12 +103,16 @@ export function installProbe(startTime: number) {
       const done = track();
       for (const end of ['load', 'error']) node.addEventListener(end, done);
     }
+    // What only goes, such as a spinner, is no content.
+    if (changes.every(({ type, addedNodes }) => type === 'childList' && addedNodes.length === 0)) return;
     const from = repliedAt;
     // The frame has been painted when the task after it runs.
     requestAnimationFrame(() => setTimeout(() => (toContent = performance.now() - from)));
   }).observe(document, { subtree: true, childList: true, characterData: true });
   new PerformanceObserver((list) => {
-    longestTask = Math.max(longestTask, ...list.getEntries().map(({ duration }) => duration));
+    // Not those of a frame, such as the map's.
+    const own = list.getEntries().filter(({ name }) => name === 'self');
+    longestTask = Math.max(longestTask, ...own.map(({ duration }) => duration));
   }).observe({ type: 'longtask' });
 
   /** Pages below the one in front are hidden from screen readers; so are pictures, whose texts do count. */

@@ -1,7 +1,7 @@
 import type { DieselFieldMenu, DieselRealTime } from '../../src/core/cloud/deviceRecords';
 import { type Call, type Feature, refuse } from '../cloud';
 import { generatorOn } from '../generator';
-import { timeText, watched, zoneOf } from '../monitor/device';
+import { watched, zoneOf } from '../monitor/device';
 import { dayChart, powerChart } from '../monitor/history';
 
 /** The cloud's key, its label and unit, and the inverter's register behind it. */
@@ -60,7 +60,8 @@ export default {
       })),
     );
     return {
-      updateTime: timeText(site, time),
+      // Some times come in milliseconds.
+      updateTime: time,
       stationUTC: zoneOf(site, time),
       dgGroupLabelList: [{ list: [{ label1Code: 'dg.deviceState', label1Name: word('State'), value: state }, ...first] }, { list: second }],
     };

@@ -343,13 +343,19 @@ function profits(call: Call, site: Site, today: string): RevenueFigures {
   };
 }
 
+/** Working out the lives of thousands of sites takes minutes: so many stand for all. */
+const MOST_LIVES = 30;
+
 function portfolio(call: Call): PortfolioStatistics {
   const now = call.simulator.now();
   const sites = call.simulator.sitesOf(call.user);
-  const sum = (of: (site: Site) => number) => sites.reduce((total, site) => total + of(site), 0);
+  const sum = (of: (site: Site) => number, some = sites) => some.reduce((total, site) => total + of(site), 0);
+  const lived = sites.filter((_, index) => index % Math.ceil(sites.length / MOST_LIVES) === 0);
+  const panels = ({ panelWatts }: Site) => panelWatts;
   const written = (value: number, digits = 2) => value.toLocaleString('en', { maximumFractionDigits: digits });
   /** In the day, month or life: the period is so many characters of the site's date. */
-  const generated = (length: number) => sum((site) => energyIn(call, site, wallClock(site, now).date.slice(0, length)).pv);
+  const generated = (length: number) =>
+    (sum((site) => energyIn(call, site, wallClock(site, now).date.slice(0, length)).pv, lived) * sum(panels)) / (sum(panels, lived) || 1);
   const count = (...states: string[]) => sum((site) => Number(states.includes(statusOf(site))));
   const total = generated(0);
   return {

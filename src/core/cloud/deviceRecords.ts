@@ -78,7 +78,7 @@ export type DieselFieldMenu = FromCloud<
 
 type DgLabelRow = { label1Code: string; label1Name: string; label2Code: string; value: string | number; unit: string };
 /** The first group holds the basic values, the second the phases. */
-export type DieselRealTime = FromCloud<{ updateTime: string; stationUTC: string; dgGroupLabelList: { list: DgLabelRow[] }[] }>;
+export type DieselRealTime = FromCloud<{ updateTime: string | number; stationUTC: string; dgGroupLabelList: { list: DgLabelRow[] }[] }>;
 
 export type ChargerState = FromCloud<{
   chargerName: string;
