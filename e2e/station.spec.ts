@@ -192,7 +192,7 @@ test('who confirms before the address of a tap has come gets that place, or none
     const late = await hold(page, '**/geocoding/**');
     await tapMap(page, 80, 200);
     await late.asked;
-    await tap(page, 'Confirm');
+    await tapAgain(page, 'Confirm');
     return late;
   };
   app.simulator.faults = [{ match: 'GET /map/geocoding/*', kind: 'status', times: 1 }];
