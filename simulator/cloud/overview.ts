@@ -343,24 +343,24 @@ function profits(call: Call, site: Site, today: string): RevenueFigures {
   };
 }
 
-/** Working out the lives of thousands of sites takes minutes: so many stand for all. */
-const MOST_LIVES = 30;
+/** What a site does today follows from all its days before, a second's work. Of many sites a few stand for all. */
+const [MANY, FEW] = [20, 4];
 
 function portfolio(call: Call): PortfolioStatistics {
   const now = call.simulator.now();
   const sites = call.simulator.sitesOf(call.user);
   const sum = (of: (site: Site) => number, some = sites) => some.reduce((total, site) => total + of(site), 0);
-  const lived = sites.filter((_, index) => index % Math.ceil(sites.length / MOST_LIVES) === 0);
+  const lived = sites.length > MANY ? sites.filter((_, index) => index % Math.ceil(sites.length / FEW) === 0) : sites;
   const panels = ({ panelWatts }: Site) => panelWatts;
+  const sumOfLives = (of: (site: Site) => number) => (sum(of, lived) * sum(panels)) / (sum(panels, lived) || 1);
   const written = (value: number, digits = 2) => value.toLocaleString('en', { maximumFractionDigits: digits });
   /** In the day, month or life: the period is so many characters of the site's date. */
-  const generated = (length: number) =>
-    (sum((site) => energyIn(call, site, wallClock(site, now).date.slice(0, length)).pv, lived) * sum(panels)) / (sum(panels, lived) || 1);
+  const generated = (length: number) => sumOfLives((site) => energyIn(call, site, wallClock(site, now).date.slice(0, length)).pv);
   const count = (...states: string[]) => sum((site) => Number(states.includes(statusOf(site))));
   const total = generated(0);
   return {
     baseRespVO: {
-      currentPowerStr: written(sum((site) => (site.offlineSince ? 0 : flowAt(site, now).pvWatts / 1000))),
+      currentPowerStr: written(sumOfLives((site) => (site.offlineSince ? 0 : flowAt(site, now).pvWatts / 1000))),
       currentPowerUnit: 'kW',
       todayGeCapacityStr: written(generated(10)),
       todayGeCapacityUnit: 'kWh',
