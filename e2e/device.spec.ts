@@ -220,14 +220,46 @@ test('an inverter stays while one of its ports is still on', async ({ app, page 
   };
   const device = simulator.devices.get(workshop);
   device?.faults.push({ kind: 'refuseWrite', address: Number(DO_1) });
+  const before = ports(simulator);
   await remove();
   await expect(text(page, 'That did not work')).toBeVisible();
   expect(asked(simulator, '/device/delete')).toEqual([]);
-
   device?.faults.splice(0);
+  await expect.poll(() => ports(simulator)).toEqual(before);
+
+  // What the cloud refuses to delete is not left switched off either.
+  simulator.faults = [{ match: 'GET /app/owner/station/device/delete*', kind: 'refuse', times: 1 }];
+  await remove();
+  await expect.poll(() => asked(simulator, '/device/delete')).toHaveLength(1);
+  await expect.poll(() => ports(simulator)).toEqual(before);
+  await expect(text(page, 'Workshop')).toBeVisible();
+
+  await pause(page);
   await remove();
   await expect(page.getByRole('tab', { name: 'Inverter (2)' })).toBeVisible();
   expect(ports(simulator)).toEqual([0, 0, 0, 0]);
+});
+
+test('a port of which the inverter has never heard is told again by the same form', async ({ app, page }) => {
+  const { simulator } = app;
+  await app.open();
+  await toFarm(page);
+  const edit = async (port: string) => {
+    await tapTab(page, 'Diesel generator (1)');
+    await act(page, 'classic', 'Standby generator', 'Edit device');
+    if (port) await choosePort(page, port);
+    await tapAgain(page, 'Confirm');
+    await expect.poll(() => currentRoute(page)).toMatch(/_stack$/);
+  };
+  const portOf = () => farmOf(simulator).devices.find(({ name }) => name === 'Standby generator')?.port;
+  simulator.devices.get(workshop)?.faults.push({ kind: 'refuseWrite', address: Number(DO_2), times: 1 });
+  await edit('DO_2');
+  // The record says what the inverter does.
+  expect([portOf(), ...ports(simulator)]).toEqual(['GEN', 2, 0, 1, 1]);
+  // The inverter has been replaced.
+  simulator.devices.get(workshop)?.write({ [GEN]: '0000' });
+  await edit('');
+  expect([portOf(), ...ports(simulator)]).toEqual(['GEN', 2, 0, 1, 1]);
 });
 
 test('connected devices have a page of their own, and a silent relay deletes none', async ({ app, page }) => {

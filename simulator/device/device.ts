@@ -12,6 +12,8 @@ import { scanReply } from './wifi';
 const READ = 3;
 const WRITE = 16;
 
+const CUSTOM_SWITCH = 25006;
+
 const NO_SUCH_FUNCTION = 1;
 const NO_SUCH_VALUE = 3;
 const FAILED = 4;
@@ -46,7 +48,16 @@ export function createDevice({
     network.measure();
   }
 
-  function take(start: number, data: Uint8Array) {
+  /** The first word of the custom switches says which of them the second one is about: the others stay. */
+  function keepSwitches(start: number, data: Uint8Array) {
+    const at = 2 * (CUSTOM_SWITCH - start);
+    if (at < 0 || at + 4 > data.length) return data;
+    const held = image.read(CUSTOM_SWITCH, 2);
+    return data.map((byte, i) => (i - at === 2 || i - at === 3 ? (held[i - at] & ~data[i - 2]) | (byte & data[i - 2]) : byte));
+  }
+
+  function take(start: number, written: Uint8Array) {
+    const data = keepSwitches(start, written);
     image.write(start, data);
     for (let at = 0; at < data.length; at += 2) {
       const name = getRegisterByAddress(start + at / 2)?.name;

@@ -158,6 +158,12 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
     }
     isCutOff = false;
     if (isOrphaned()) throw sessionOver;
+    // Half a reply to a command is as good as none: it is carried out once, however often it arrives.
+    if (!config.reads && attempt < retries && typeof reply.data?.successful !== 'boolean') {
+      await sleep(RETRY_DELAY);
+      if (isOrphaned()) throw sessionOver;
+      continue;
+    }
     // The raw reply holds the request's headers, and with them the token: it never leaves this function.
     return unwrap<Body>(reply.status === 200 ? reply.data : undefined, request, headers.token);
   }

@@ -59,6 +59,10 @@ export interface ParamRecord {
   status?: string;
   accessMethod?: unknown;
   ratedPower?: unknown;
+  /** Where a smart load hangs. */
+  port?: string;
+  /** The inverter has another generator, with the same settings. */
+  hasTwin?: boolean;
 }
 
 /** Enters the settings of a smart load or a generator, if the cloud can read the inverter behind it. */
@@ -84,11 +88,11 @@ export async function handleParamSetting({
   if (Object.keys(values).length === 0) {
     errorcallback?.();
   } else if (deviceType === DeviceType.smartLoad) {
-    const page = { categoryKey: 'loadControll', routeName: 'owner.paramsSetting', deviceType };
+    const page = { categoryKey: 'loadControll', routeName: 'owner.paramsSetting', deviceType, port: record.port };
     navigation.navigate('/screens/paramsController/paramsCategories', { sn, status, isShare, ...page });
   } else if (deviceType === DeviceType.dieselGenerator) {
-    const { accessMethod, ratedPower } = record;
-    navigation.navigate('/screens/paramsController/diesel', { sn, status, accessMethod, ratedPower, isShare });
+    const { accessMethod, ratedPower, hasTwin } = record;
+    navigation.navigate('/screens/paramsController/diesel', { sn, status, accessMethod, ratedPower, isShare, hasTwin });
   } else {
     openOther?.(sn);
   }

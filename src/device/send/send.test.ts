@@ -110,6 +110,17 @@ test('follow-up writes come after real success only', async () => {
   expect(device.image()).toMatchObject({ 25009: '0000', 53000: '0000' });
 });
 
+test('a restart that was agreed to hours ago is not sent', async () => {
+  mockGet.mockImplementationOnce(async () => {
+    jest.setSystemTime(Date.now() + 8 * 3_600_000);
+    return { 25011: 1 };
+  });
+  const toast = jest.spyOn(toastHost, 'show').mockClear();
+  await send({ settingList: [item('maxACPower', 900)] });
+  expect(device.image()).toMatchObject({ 25011: '0384', 25009: '0000' });
+  expect(toast).toHaveBeenCalledWith('directConnection.notInEffect', { placement: 'top' });
+});
+
 test('a lost connection leaves a doubt, which the device settles before anything follows', async () => {
   const lost = { type: 'warning', msg: '' };
   mockGet.mockRejectedValue(lost);

@@ -19,6 +19,13 @@ interface Options {
 /** Runs one send for each opening of a sheet. Closing the sheet stops nothing that is on its way to the device. */
 export function useSend({ visible, key, send, unlockAfter, giveUp }: Options): [SendState, Tell] {
   const [state, setState] = useState(started);
+  // Not even for one picture does a sheet open with the outcome of the send before.
+  const opening = visible ? (key ?? '') : undefined;
+  const [drawn, setDrawn] = useState(opening);
+  if (drawn !== opening) {
+    setDrawn(opening);
+    if (visible) setState(started);
+  }
   const newest = useRef({ send, unlockAfter, giveUp });
   newest.current = { send, unlockAfter, giveUp };
   const run = useRef(0);

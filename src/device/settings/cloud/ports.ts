@@ -8,7 +8,13 @@ import { currentNumber, readValue } from '../rules/evaluate';
 import { asNumber, judgeBySnEquation, secondDeviceSNRule } from '../rules/judge';
 import { withMinimumVersion } from '../rules/versions';
 import { genPortFuncConfigShown, isStorage, RCRModeShown, switch14aShown } from '../shownWhen';
-import type { SettingContext, SettingDefinition, ValueRule } from '../types';
+import type { DeviceValues, SettingContext, SettingDefinition, ValueRule } from '../types';
+
+/** By the value of `smartLoad`: an inverter has one channel for all its loads. */
+const CONTROLLED_PORTS = [undefined, 'DO_1', 'GEN'];
+
+/** The port that load control switches, where the inverter tells one. */
+export const loadControlPort = ({ smartLoad }: DeviceValues) => CONTROLLED_PORTS[Number(smartLoad ?? 0)];
 
 const smartMode = is('LoadControlMode', 2);
 const byPowerOrSoc = [smartMode, is('ControlTypeMode3', 1, 2)];

@@ -13,14 +13,16 @@ import { useI18nFormat } from '../../../i18n';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useToast } from '../../../ui/look/useToast';
 import type { CardAction } from '../card/cardRules';
-import { resetPortBeforeDelete } from '../ports/portCommands';
+import { putBack, resetPortBeforeDelete, type Undo } from '../ports/portCommands';
+import { portOf } from '../ports/portRules';
+import { recordsAt } from '../shared/deviceFacts';
 import { type DeviceListRecord, isOnPort } from '../shared/deviceRecord';
 import { deleteQuestion } from './listRules';
 
 export type Station = { stationId: string; isOwner: boolean; isShare: boolean };
 export type DeviceActions = Record<CardAction, (device: DeviceListRecord) => void>;
 
-type Dialog = 'delete' | 'swap' | 'unread';
+type Dialog = 'delete' | 'swap' | 'unread' | 'off';
 
 /** What the actions of a card do, and the dialogs that they need. */
 export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDeleted: () => void) {
@@ -42,9 +44,16 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
   /** The user may have gone elsewhere while the device was read. */
   const open = (route: RouteName, params?: object) => navigation.isFocused() && openRoute(route, params);
 
-  const openSettings = (device: DeviceListRecord) =>
+  /** Whether the inverter of a generator has a second one. */
+  const hasTwin = async ({ id, deviceType, dieselMasterSn }: DeviceListRecord) =>
+    deviceType === 'DIESEL_GENERATOR' &&
+    (await recordsAt(stationId).catch(() => [])).some(
+      (other) => other.id !== id && !!dieselMasterSn && other.dieselMasterSn === dieselMasterSn,
+    );
+
+  const openSettings = async (device: DeviceListRecord) =>
     handleParamSetting({
-      record: device as ParamRecord,
+      record: { ...device, port: portOf(device), hasTwin: await hasTwin(device) } as ParamRecord,
       isShare,
       navigation: { navigate: open },
       errorcallback: () => navigation.isFocused() && ask('unread', device),
@@ -67,14 +76,29 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
   const remove = () =>
     runDelete(async () => {
       const deviceId = chosen.id ?? '';
-      if (!(await resetPortBeforeDelete(chosen, close))) return;
-      await (isOnPort(chosen)
-        ? StationApi.deleteTripleDevice(deviceId)
-        : (isOwner ? OwnerStationApi : StationApi).deleteDevice({ deviceId }));
-      close();
-      toast(t('overView.deleteDeviceSuccess'), 'success');
-      dispatch(updaterDeviceOperateKey('delete'));
-      onDeleted();
+      const undos: Undo[] = [];
+      const end = () => {
+        close();
+        dispatch(updaterDeviceOperateKey('delete'));
+        onDeleted();
+      };
+      try {
+        if (await resetPortBeforeDelete(chosen, stationId, undos, close)) {
+          await (isOnPort(chosen)
+            ? StationApi.deleteTripleDevice(deviceId)
+            : (isOwner ? OwnerStationApi : StationApi).deleteDevice({ deviceId }));
+          undos.length = 0;
+          toast(t('overView.deleteDeviceSuccess'), 'success');
+          end();
+        }
+      } finally {
+        // What stays in the station must not stay switched off. The answer to the deletion may be all that was lost.
+        if (undos.length > 0) {
+          const records = await recordsAt(stationId).catch(() => undefined);
+          if (records && !records.some(({ id }) => id === deviceId)) end();
+          else if (!records || !(await putBack(undos))) ask('off', chosen);
+        }
+      }
     });
 
   const swap = () => {
@@ -110,6 +134,9 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
       </Confirm>
       <Confirm visible={dialog === 'unread'} kind="notice" title={t('remind')} onCancel={close}>
         {t('paramsController.emptyInfo')}
+      </Confirm>
+      <Confirm visible={dialog === 'off'} kind="notice" title={t('remind')} about={about} onCancel={close}>
+        {t('device.leftSwitchedOff')}
       </Confirm>
     </>
   );

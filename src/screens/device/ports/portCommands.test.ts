@@ -1,16 +1,22 @@
 import { DeviceApi } from '../../../core/cloud/deviceApi';
+import { readRelayed } from '../../../device/link/relay/relay';
+import { writeThroughCloud } from '../../../device/send/send';
 import type { SendItem } from '../../../device/send/types';
 import { sendCommand } from '../../../ui/send/sendCommand';
+import { recordsAt } from '../shared/deviceFacts';
 import type { DeviceListRecord } from '../shared/deviceRecord';
-import { resetPortBeforeDelete, sendPortChangeCommand } from './portCommands';
+import { lacksPort, putBack, resetPortBeforeDelete, sendPortChangeCommand, type Undo } from './portCommands';
 
 const mockUser = { roleType: 'OWNER' };
 jest.mock('../../../core/store', () => ({ store: { getState: () => ({ app: { appUserInfo: mockUser } }) } }));
 jest.mock('../../../core/cloud/deviceApi', () => ({ DeviceApi: { getTriplePorts: jest.fn() } }));
+jest.mock('../../../device/link/relay/relay', () => ({ readRelayed: jest.fn() }));
+jest.mock('../../../device/send/send', () => ({ writeThroughCloud: jest.fn(async () => true) }));
+jest.mock('../shared/deviceFacts', () => ({ recordsAt: jest.fn() }));
 jest.mock('../../../ui/send/sendCommand', () => ({ sendCommand: jest.fn() }));
 jest.mock('../../../ui/classic/Toast', () => ({ showToast: jest.fn() }));
 jest.mock('../../../i18n', () => ({ i18nFormat: (key: string) => key }));
-jest.spyOn(globalThis, 'setTimeout').mockImplementation(((done: () => void) => done()) as never);
+jest.mock('../../../base/sleep', () => ({ sleep: async () => {} }));
 
 const master = (series: string) => `A1124070012${series}027`;
 const load = (series: string, port?: string) => ({ deviceType: 'SMART_LOAD', smartLoadMasterSn: master(series), port });
@@ -22,10 +28,19 @@ const inverter = (series: string) => ({
   })),
 });
 
+const held = { Do1Value: 2, Do2Value: 0, genPortFuncConfig: 1, LoadControlMode: 1, DieselStart: 1, smartLoad: 1 };
+
+/** Deletes a device that is listed with these others. */
+function reset(device: DeviceListRecord, others: DeviceListRecord[] = [], undos: Undo[] = []) {
+  jest.mocked(recordsAt).mockResolvedValue([{ ...device, id: 'own' }, ...others]);
+  return resetPortBeforeDelete({ id: 'own' }, 'station', undos, () => {});
+}
+
 let sent: string[];
 let answer: 0 | 1 | undefined;
 beforeEach(() => {
   [sent, answer, mockUser.roleType] = [[], 1, 'OWNER'];
+  jest.mocked(readRelayed).mockResolvedValue({ values: held, registers: {} });
   jest.mocked(DeviceApi.getTriplePorts).mockResolvedValue({ GEN: { needSendCommand: true }, DO_1: { needSendCommand: false } });
   jest.mocked(sendCommand).mockImplementation(async ({ settingList }) => {
     const items = settingList as SendItem[];
@@ -35,31 +50,50 @@ beforeEach(() => {
   });
 });
 
-test.each<[string, DeviceListRecord, string]>([
-  ['a smart load', load('41', 'DO_2'), 'Do2Value=0 LoadControlMode=0'],
-  ['a smart load without a port', load('41'), 'LoadControlMode=0'],
-  ['a smart load on an older inverter', load('45', 'DO_1'), ''],
-  ['a generator', generator('41', 'GEN'), 'genPortFuncConfig=0'],
-  ['a generator on a port without a setting', generator('40', 'DO_1'), ''],
-  ['an inverter', inverter('30'), 'Do1Value=0 genPortFuncConfig=0 LoadControlMode=0'],
-  ['an inverter of series 40', inverter('40'), 'genPortFuncConfig=0 LoadControlMode=0'],
-])('before deleting %s', async (_, device, writes) => {
-  expect(await resetPortBeforeDelete(device, () => {})).toBe(true);
+test.each<[string, DeviceListRecord, string, DeviceListRecord[]]>([
+  ['a smart load', load('41', 'DO_2'), 'Do2Value=0 LoadControlMode=0', []],
+  ['a smart load without a port', load('41'), 'LoadControlMode=0', []],
+  ['a smart load on an older inverter', load('45', 'DO_1'), '', []],
+  ['a smart load that load control does not switch', load('41', 'DO_2'), 'Do2Value=0', [load('41', 'DO_1')]],
+  ['the smart load that load control switches', load('41', 'DO_1'), 'Do1Value=0 LoadControlMode=0', [load('41', 'DO_2')]],
+  ['a generator', generator('41', 'GEN'), 'genPortFuncConfig=0 DieselStart=0', []],
+  ['one of two generators', generator('41', 'GEN'), 'genPortFuncConfig=0', [generator('41', 'DO_1')]],
+  ['a generator on a port without a setting', generator('40', 'DO_1'), '', []],
+  ['an inverter', inverter('30'), 'Do1Value=0 genPortFuncConfig=0 LoadControlMode=0 DieselStart=0', []],
+  ['an inverter of series 40', inverter('40'), 'genPortFuncConfig=0 LoadControlMode=0 DieselStart=0', []],
+])('before deleting %s', async (_, device, writes, others) => {
+  expect(await reset(device, others)).toBe(true);
   expect(sent.join(' ')).toBe(writes);
 });
 
 test.each([0, undefined] as const)('a write with the result %s keeps the device', async (result) => {
   answer = result;
-  expect(await resetPortBeforeDelete(inverter('41'), () => {})).toBe(false);
+  const undos: Undo[] = [];
+  expect(await reset(inverter('41'), [], undos)).toBe(false);
+  // One port was refused, and is as before.
+  jest.mocked(readRelayed).mockResolvedValue({ values: { ...held, genPortFuncConfig: 0, LoadControlMode: 0 }, registers: {} });
+  expect(await putBack(undos)).toBe(true);
+  expect(writeThroughCloud).toHaveBeenLastCalledWith(master('41'), { genPortFuncConfig: 1, LoadControlMode: 1 });
 });
 
 test('a demo account switches nothing off', async () => {
   mockUser.roleType = 'DEMO';
-  expect([await resetPortBeforeDelete(inverter('41'), () => {}), sent]).toEqual([false, []]);
+  expect([await reset(inverter('41')), sent]).toEqual([false, []]);
 });
 
 test('a move frees the old port and takes the new one', async () => {
-  await sendPortChangeCommand(master('41'), 'DO_1', 'GEN', 'DIESEL_GENERATOR');
-  await sendPortChangeCommand(master('30'), 'DO_1', 'GEN', 'DIESEL_GENERATOR');
+  await sendPortChangeCommand(master('41'), 'DO_1', 'GEN', 'DIESEL_GENERATOR', []);
+  await sendPortChangeCommand(master('30'), 'DO_1', 'GEN', 'DIESEL_GENERATOR', []);
   expect(sent).toEqual(['Do1Value=0', 'genPortFuncConfig=1']);
+});
+
+test('a port that the inverter has given to another kind of device, or to none, is told', async () => {
+  const asked = [
+    ['GEN', 'DIESEL_GENERATOR'],
+    ['GEN', 'SMART_LOAD'],
+    ['DO_2', 'SMART_LOAD'],
+  ].map(([port, kind]) => lacksPort(master('41'), port, kind));
+  expect(await Promise.all(asked)).toEqual([false, true, true]);
+  jest.mocked(readRelayed).mockResolvedValue({ values: {}, registers: {}, failure: 'closed' });
+  expect(await lacksPort(master('41'), 'GEN', 'SMART_LOAD')).toBe(false);
 });

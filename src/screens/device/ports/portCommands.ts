@@ -1,14 +1,20 @@
 import { watchSession } from '../../../base/perUser';
 import { sleep } from '../../../base/sleep';
+import { isGiven } from '../../../base/values';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { mayControl } from '../../../core/session/rights';
 import { store } from '../../../core/store';
 import { isSecondGenDevice } from '../../../device/identity/deviceTypes';
 import { seriesOf } from '../../../device/identity/snLayout';
+import { readRelayed } from '../../../device/link/relay/relay';
+import { toRegisterNumber } from '../../../device/link/units';
+import { writeThroughCloud } from '../../../device/send/send';
 import type { SendItem } from '../../../device/send/types';
+import { loadControlPort } from '../../../device/settings/cloud/ports';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import { sendCommand } from '../../../ui/send/sendCommand';
+import { recordsAt } from '../shared/deviceFacts';
 import type { DeviceListRecord } from '../shared/deviceRecord';
 import { getTripleMasterSn, type HeldPorts, heldPorts, portItems, portOf } from './portRules';
 
@@ -22,8 +28,20 @@ const loadControlOff = (): SendItem => ({
   valueName: i18nFormat('base.close'),
 });
 
-/** True when the inverter holds every value. */
-async function commonSend(settingList: SendItem[], requestSN: string, beforeSend?: () => void): Promise<boolean> {
+/** Shared by all generators of an inverter: one that was started by hand would start the next one that is added. */
+const startOff = (): SendItem => ({ settingCode: 'DieselStart', value: 0, valueName: '', enableFlag: true });
+
+/** Writes back what the registers of a list held before. False: the inverter has not taken it. */
+export type Undo = () => Promise<boolean>;
+
+export async function putBack(undos: Undo[]): Promise<boolean> {
+  let isBack = true;
+  for (const undo of undos.splice(0).reverse()) isBack = (await undo()) && isBack;
+  return isBack;
+}
+
+/** True when the inverter holds every value. Adds to `undos` how to take them back. */
+async function commonSend(settingList: SendItem[], requestSN: string, undos: Undo[], beforeSend?: () => void): Promise<boolean> {
   if (settingList.length === 0) return true;
   beforeSend?.();
   if (!mayControl(store.getState().app.appUserInfo)) {
@@ -31,6 +49,22 @@ async function commonSend(settingList: SendItem[], requestSN: string, beforeSend
     return false;
   }
   const lasts = watchSession();
+  const { values, failure } = await readRelayed(requestSN, ['SN']);
+  if (!lasts()) return false;
+  if (failure) {
+    showToast(i18nFormat('operate.fail'));
+    return false;
+  }
+  const before = settingList.flatMap(({ settingCode }) => {
+    const held = toRegisterNumber(settingCode, values[settingCode]);
+    return held === null ? [] : [[settingCode, held] as const];
+  });
+  undos.push(async () => {
+    // What the inverter has refused it still holds.
+    const { values: now, failure } = await readRelayed(requestSN, ['SN']);
+    const changed = before.filter(([code, value]) => toRegisterNumber(code, now[code]) !== value);
+    return !failure && (changed.length === 0 || writeThroughCloud(requestSN, Object.fromEntries(changed)));
+  });
   const result = await sendCommand({ settingList, requestSN, autoCloseOnSuccess: true, autoCloseAfterSend: true });
   const isHeld = result?.failedKeyList.length === 0 && settingList.every(({ settingCode }) => result.resultMap[settingCode] === 1);
   await sleep(SHEET_GONE_MS);
@@ -40,34 +74,59 @@ async function commonSend(settingList: SendItem[], requestSN: string, beforeSend
 }
 
 /** A device leaves a port, takes one, or both. Only the second generation has these settings. A failure is toasted. */
-export async function sendPortChangeCommand(
+export const sendPortChangeCommand = async (
   masterSn: string,
   oldPort: string | undefined,
   newPort: string | undefined,
   deviceType: string,
-) {
-  if (isSecondGenDevice(masterSn)) await commonSend([...portItems(oldPort), ...portItems(newPort, deviceType)], masterSn);
+  undos: Undo[],
+) => !isSecondGenDevice(masterSn) || commonSend([...portItems(oldPort), ...portItems(newPort, deviceType)], masterSn, undos);
+
+/** Whether the inverter has given this port to another kind of device, or to none. Without an answer nobody knows of that. */
+export async function lacksPort(masterSn: string, port: string, deviceType: string): Promise<boolean> {
+  if (!isSecondGenDevice(masterSn)) return false;
+  const { values } = await readRelayed(masterSn, ['SN']);
+  return portItems(port, deviceType).some(
+    ({ settingCode, value }) => isGiven(values[settingCode]) && Number(values[settingCode]) !== value,
+  );
 }
 
-/** With a generator on series 40, the cloud knows which ports have a setting. */
-async function switchOffItems({ masterSn, ports, hasGenerator, hasLoad }: HeldPorts): Promise<SendItem[]> {
+type Left = (deviceType: string) => boolean;
+
+/** `isLeft` tells whether a device of this kind stays at the inverter. With a generator on series 40, the cloud knows which ports have a setting. */
+async function switchOffItems({ masterSn, ports, hasGenerator, hasLoad }: HeldPorts, isLeft: Left): Promise<SendItem[]> {
   const asks = hasGenerator && seriesOf(masterSn) === '40';
   const known = asks ? await DeviceApi.getTriplePorts({ sn: masterSn }) : undefined;
-  const written = ports.filter((port) => !asks || known?.[port]?.needSendCommand);
-  return [...written.flatMap((port) => portItems(port)), ...(hasLoad ? [loadControlOff()] : [])];
+  const freed = ports.filter((port) => !asks || known?.[port]?.needSendCommand).flatMap((port) => portItems(port));
+  const controlled = hasLoad && isLeft('SMART_LOAD') && loadControlPort((await readRelayed(masterSn, ['SN'])).values);
+  const endsControl = hasLoad && (!isLeft('SMART_LOAD') || ports.includes(controlled || ''));
+  const endsStart = hasGenerator && freed.length > 0 && !isLeft('DIESEL_GENERATOR');
+  return [...freed, ...(endsControl ? [loadControlOff()] : []), ...(endsStart ? [startOff()] : [])];
 }
 
-/** Switches off the port of a generator or smart load, or those of an inverter's. False: one is still on, and the device must stay. */
-export async function resetPortBeforeDelete(device: DeviceListRecord, beforeSend: () => void): Promise<boolean> {
+/**
+ * Switches off the port of a generator or smart load, or those of an inverter's, as the cloud lists them now. False: one is still on, and
+ * the device must stay.
+ */
+export async function resetPortBeforeDelete(
+  { id }: DeviceListRecord,
+  stationId: string,
+  undos: Undo[],
+  beforeSend: () => void,
+): Promise<boolean> {
+  const records = await recordsAt(stationId);
+  const device = records.find((record) => record.id === id);
+  if (!device) return true;
   const [hasGenerator, hasLoad] = [device.deviceType === 'DIESEL_GENERATOR', device.deviceType === 'SMART_LOAD'];
   if (!hasGenerator && !hasLoad) {
     for (const group of heldPorts(device.connectedDevices))
-      if (!(await commonSend(await switchOffItems(group), group.masterSn, beforeSend))) return false;
+      if (!(await commonSend(await switchOffItems(group, () => false), group.masterSn, undos, beforeSend))) return false;
     return true;
   }
   const [masterSn, port] = [getTripleMasterSn(device), portOf(device)];
   if (!isSecondGenDevice(masterSn) || (hasGenerator && !port)) return true;
+  const isLeft: Left = (kind) => records.some((one) => one.id !== id && one.deviceType === kind && getTripleMasterSn(one) === masterSn);
   // Without the cloud's word a generator's port counts as one without a setting.
-  const items = await switchOffItems({ masterSn, ports: port ? [port] : [], hasGenerator, hasLoad }).catch(() => []);
-  return commonSend(items, masterSn, beforeSend);
+  const items = await switchOffItems({ masterSn, ports: port ? [port] : [], hasGenerator, hasLoad }, isLeft).catch(() => []);
+  return commonSend(items, masterSn, undos, beforeSend);
 }

@@ -4,6 +4,7 @@ import { listOf } from '../../../base/lists';
 import { watchSession } from '../../../base/perUser';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import type { PortDeviceType } from '../../../core/cloud/deviceRecords';
+import { failureOf } from '../../../core/cloud/failure';
 import { StationApi } from '../../../core/cloud/stationApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
@@ -11,9 +12,10 @@ import { useMayControl } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 import { type AddFlowParams, finishAdding } from '../shared/backToDeviceList';
-import type { DeviceListRecord } from '../shared/deviceRecord';
-import { sendPortChangeCommand } from './portCommands';
-import { effectivePort, portOf, portOptions } from './portRules';
+import { recordsAt } from '../shared/deviceFacts';
+import { type DeviceListRecord, isOnPort } from '../shared/deviceRecord';
+import { lacksPort, putBack, sendPortChangeCommand, type Undo } from './portCommands';
+import { effectivePort, getTripleMasterSn, portOf, portOptions } from './portRules';
 
 /** When a device is edited, `sn` is the serial number of its inverter. */
 export type PortFormParams = AddFlowParams & { deviceType: PortDeviceType; type?: 'add' | 'edit'; isShare?: boolean } & Pick<
@@ -68,24 +70,45 @@ export function usePortForm(params: PortFormParams) {
   const save = ({ deviceName = '', masterSn = '', accessPort, tag, deviceImg }: Values) =>
     run(async () => {
       if (!maySave) return toast(t('permission.disable'));
-      const newPort = accessPort?.value ?? '';
-      // A device that its inverter has reported by itself is set up there already.
-      const isMoved = isEdit ? !!oldPort && oldPort !== newPort : true;
       const lasts = watchSession();
-      if (isMoved) await sendPortChangeCommand(masterSn, withCommand(oldPort), withCommand(newPort), deviceType);
+      const deviceId = params.deviceId ?? '';
+      const chosen = accessPort?.value ?? '';
+      const listed = isEdit ? await recordsAt(stationId) : [];
+      const own = listed.find(({ id }) => id === deviceId);
+      // Others may have moved it since the form was opened. Only a port that the user has chosen is another one.
+      const port = own ? portOf(own) : oldPort;
+      const newPort = isEdit && chosen === oldPort ? (port ?? '') : chosen;
+      const isMoved = isEdit ? !!port && port !== newPort : true;
+      const isOthers = (device: DeviceListRecord) =>
+        device.id !== deviceId && isOnPort(device) && getTripleMasterSn(device) === masterSn && portOf(device) === newPort;
+      if (isMoved && listed.some(isOthers)) return toast(t('device.port.occupy'), 'error');
+
+      const undos: Undo[] = [];
+      const kept = withCommand(newPort);
+      let isTaken = true;
+      if (isMoved) isTaken = await sendPortChangeCommand(masterSn, withCommand(port), kept, deviceType, undos);
+      // The inverter may never have heard of the port, or have been replaced.
+      else if (port && kept && (await lacksPort(masterSn, kept, deviceType)))
+        await sendPortChangeCommand(masterSn, undefined, kept, deviceType, undos);
+      const staysAt = isEdit && !isTaken ? port : undefined;
+      if (staysAt) await putBack(undos);
       if (!lasts()) return;
 
-      const common = { deviceName, stationId, accessPort: newPort };
+      const common = { deviceName, stationId, accessPort: staysAt ?? newPort };
       const [load, generator] = [
         { ...common, masterSn, tag, deviceImg },
         { ...common, dieselMasterSn: masterSn },
       ];
-      if (!isEdit) {
-        await (isLoad ? DeviceApi.addSmartLoad(load) : DeviceApi.addTriple(generator));
-        return finishAdding(navigation, stationId, { addedDeviceType: deviceType });
+      try {
+        if (!isEdit) await (isLoad ? DeviceApi.addSmartLoad(load) : DeviceApi.addTriple(generator));
+        else
+          await (isLoad ? DeviceApi.editSmartLoadDevice({ ...load, deviceId }) : StationApi.editTripleDevice({ ...generator, deviceId }));
+      } catch (error) {
+        // Record and inverter must name the same port, or a deletion frees the wrong one.
+        if (failureOf(error).failure === 'refused' && !(await putBack(undos))) toast(t('directConnection.notInEffect'), 'error');
+        throw error;
       }
-      const deviceId = params.deviceId ?? '';
-      await (isLoad ? DeviceApi.editSmartLoadDevice({ ...load, deviceId }) : StationApi.editTripleDevice({ ...generator, deviceId }));
+      if (!isEdit) return finishAdding(navigation, stationId, { addedDeviceType: deviceType });
       if (navigation.isFocused()) navigation.goBack();
     });
 

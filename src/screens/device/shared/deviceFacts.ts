@@ -36,6 +36,10 @@ export function findInTree(nodes: MaybeList<StationDeviceNode>, sn: string, onPo
   return { ...found, masterSn: master?.record?.sn ?? undefined };
 }
 
+/** All devices of a station, as the cloud lists them now. */
+export const recordsAt = async (stationId: string): Promise<DeviceListRecord[]> =>
+  devicesOf(await StationApi.getStationDeviceList({ stationId, deviceType: null })).flatMap(({ record }) => record ?? []);
+
 /** Asks the cloud for a device of a station. */
 export const findAt = async (stationId: string, sn: string, onPort?: string) =>
   findInTree(await StationApi.getStationDeviceList({ stationId, deviceType: null }), sn, onPort);

@@ -12,7 +12,7 @@ import { GeneratorForm, generatorKey } from './GeneratorForm';
 
 export default function DieselParamsSetting({ route }: ScreenProps<'/screens/paramsController/diesel'>) {
   // `sn` is the master inverter's.
-  const params: { sn?: string; status?: string; isShare?: boolean } = route.params ?? {};
+  const params: { sn?: string; status?: string; isShare?: boolean; hasTwin?: boolean } = route.params ?? {};
   const device = useCloudDevice({ sn: params.sn });
   const { sn } = device;
   const role = useAppSelector(({ app }) => app.appUserInfo.roleType);
@@ -33,6 +33,7 @@ export default function DieselParamsSetting({ route }: ScreenProps<'/screens/par
         isReadOnly={params.status === 'OFFLINE' || role === 'VISITOR'}
         isLocked={!mayControl || !!params.isShare}
         hasNoButton={role === 'VISITOR'}
+        hasTwin={params.hasTwin}
         readNow={device.readNow}
         onSend={setSending}
       />

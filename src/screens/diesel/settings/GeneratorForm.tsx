@@ -1,4 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { navigate } from '../../../base/navigationRef';
 import type { RouteResults } from '../../../base/routes';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
@@ -13,6 +14,7 @@ import { Card } from '../../../ui/look/Card';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useLook } from '../../../ui/look/look';
 import { Page } from '../../../ui/look/Page';
+import { Text } from '../../../ui/look/Text';
 import { useToast } from '../../../ui/look/useToast';
 import { SelectCommand } from '../../params/shared/ChoiceCommands';
 import { pageView, remade } from '../../params/shared/editCycle';
@@ -43,6 +45,8 @@ type Props = {
   /** Rows can be edited, but nothing is sent. */
   isLocked?: boolean;
   hasNoButton?: boolean;
+  /** Another generator has the same settings. */
+  hasTwin?: boolean;
   /** Reads the inverter for a write; nothing when that has failed, which is told, or the user has left. */
   readNow: () => Promise<SettingContext | undefined>;
   onSend: (sending: Sending) => void;
@@ -52,7 +56,17 @@ type Props = {
 export const generatorKey = (sn: string) => `${sn} generator`;
 
 /** The generator's settings, through the cloud and on site. Edits stay until the inverter holds them. */
-export function GeneratorForm({ sn, device, isOnSite = false, isReadOnly = false, isLocked, hasNoButton, readNow, onSend }: Props) {
+export function GeneratorForm({
+  sn,
+  device,
+  isOnSite = false,
+  isReadOnly = false,
+  isLocked,
+  hasNoButton,
+  hasTwin,
+  readNow,
+  onSend,
+}: Props) {
   const { t } = useI18nFormat();
   const toast = useToast();
   const isClassic = useLook() === 'classic';
@@ -100,6 +114,11 @@ export function GeneratorForm({ sn, device, isOnSite = false, isReadOnly = false
     });
   };
 
+  const twinHint = hasTwin && (
+    <Text kind="hint" style={styles.hint}>
+      {t('device.oneSetOfSettings')}
+    </Text>
+  );
   const footer = !hasNoButton && (
     <Button
       title={t('base.affirm')}
@@ -110,7 +129,12 @@ export function GeneratorForm({ sn, device, isOnSite = false, isReadOnly = false
   );
   return (
     <>
-      <Page source={{ ...device, refresh: async () => (isConfirming ? undefined : device.refresh()) }} footer={footer} hasFields>
+      <Page
+        source={{ ...device, refresh: async () => (isConfirming ? undefined : device.refresh()) }}
+        header={twinHint}
+        footer={footer}
+        hasFields
+      >
         {() =>
           view?.cards.map(({ settings }) => (
             <Card key={`${resets} ${settings.at(-1)?.key}`} hasRows>
@@ -150,3 +174,5 @@ export function GeneratorForm({ sn, device, isOnSite = false, isReadOnly = false
     </>
   );
 }
+
+const styles = StyleSheet.create({ hint: { margin: 16, marginBottom: 0, textAlign: 'center' } });

@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { isValidPwdDirectLogin } from '../../../device/identity/validators';
+import type { FieldValues } from '../../../device/link/plan';
 import { read, takeTarget } from '../../../device/link/protocol';
 import { i18nFormat, useI18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
@@ -107,10 +108,12 @@ export function usePasswordWrite(
     const values = getDirectLoginPasswordWriteParams(loginRole, pwd, { isTBQ, resetAttempts });
     const { results } = await latest(takeTarget().write(values));
     end();
-    if (Object.keys(values).some((field) => results[field] !== 1)) {
+    const isTaken = (fields: FieldValues) => Object.keys(fields).every((field) => results[field] === 1);
+    if (!isTaken(getDirectLoginPasswordWriteParams(loginRole, pwd, { isTBQ }))) {
       return showToast({ title: i18nFormat('directConnection.pwdNotSaved'), type: 'error', duration: 3000 });
     }
-    showToast({ title: i18nFormat('directConnection.pwdChanged'), type: 'success' });
+    if (isTaken(values)) showToast({ title: i18nFormat('directConnection.pwdChanged'), type: 'success' });
+    else showToast({ title: i18nFormat('directConnection.pwdChangedStillLocked'), type: 'error', duration: 5000 });
     const result: ChangedPassword = { password: resetAttempts ? '' : pwd };
     setTimeout(() => navigation.isFocused() && returnBelow(result), GO_BACK_AFTER);
   };

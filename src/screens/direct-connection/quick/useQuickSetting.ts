@@ -12,7 +12,7 @@ import type { Change, Changes } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import { keepSessionFacts } from '../session';
-import { type ReadValues, useDeviceRead } from '../useDeviceRead';
+import { type ReadValues, tellUnread, useDeviceRead } from '../useDeviceRead';
 import { useLoading } from '../useLoading';
 import { asRead, codesOf, messageOf, rowsOf, stepsOf, valuesToWrite } from './steps';
 
@@ -75,10 +75,21 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
   });
 
   const forward = async () => {
-    const values = valuesToWrite(step, context, read ?? {});
-    if (Object.keys(values).length > 0) {
-      start();
-      const target = takeTarget();
+    start();
+    const target = takeTarget();
+    // A step writes all of its values, and others may have set some of them since they were read.
+    const { values: now, failure } = await latest(target.read<string>(codesOf(step, context)));
+    if (failure && failure !== 'refused') {
+      end();
+      return tellUnread(failure);
+    }
+    const held = { ...read, ...now };
+    const sent = connectedDevice(localValues(held, connectedDevice()), { changes });
+    setRead(held);
+    if (rowsOf(step, sent).some((card) => card.some((setting) => messageOf(setting, sent)))) return end();
+    const values = valuesToWrite(step, sent, held);
+    if (Object.keys(values).length === 0) end();
+    else {
       const isWritten = await latest(writeStep(target, context.sn, values));
       if (isWritten && values.breakPoint) await latest(handleRTCSetting(target));
       end();

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { isCHARGING_STATION } from '../../../device/identity/deviceTypes';
+import { loadControlPort } from '../../../device/settings/cloud/ports';
 import { JudgeBatteryNum } from '../../../device/settings/features';
 import type { SettingDefinition } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
@@ -71,6 +72,11 @@ function CategoryPage(props: Props) {
     );
     return (
       <>
+        {!!params.port && loadControlPort(context.values) !== params.port && !!loadControlPort(context.values) && (
+          <Text kind="hint" style={styles.centred}>
+            {t('device.oneSetOfSettings')}
+          </Text>
+        )}
         {context.workModeTab && categoryKey === 'workMode' && (
           <WorkModeTab
             tab={context.workModeTab}

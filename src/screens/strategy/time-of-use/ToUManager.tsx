@@ -39,10 +39,10 @@ export default function ToUManager({ route }: ScreenProps<'/screens/paramsContro
     <>
       {draft.isUnsent && (
         <Text kind="hint" style={styles.centred}>
-          {t('toU.notSent')}
+          {t(draft.isEmptied ? 'toU.howToEnd' : 'toU.notSent')}
         </Text>
       )}
-      <Button title={t('base.affirm')} disabled={!draft.canSend} onPress={draft.submitToUPlan} />
+      <Button title={t('base.affirm')} disabled={!draft.canSend} loading={draft.isReading} onPress={draft.submitToUPlan} />
     </>
   );
   return (

@@ -3,7 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../../base/routes';
 import { paramsApi } from '../../../../core/cloud/paramsApi';
 import { StationApi } from '../../../../core/cloud/stationApi';
+import { useAnswer } from '../../../../core/hooks/useAnswer';
 import { useBusy } from '../../../../core/hooks/useBusy';
+import { monitorToUResult } from '../../../../device/link/relay/timeOfUse';
 import { useI18nFormat } from '../../../../i18n';
 import { FullScreenButton } from '../../../../ui/charts/TurnedScreen';
 import { Busy } from '../../../../ui/look/Busy';
@@ -53,12 +55,15 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
   const canChange = useCanChange(params.isShare);
   const { sn, value: device } = useCloudDevice(params);
   const { day, isUsing, ...choice } = usePriceDay(sn);
-  const running = usePlanPush(sn, day.ask);
-  const update = usePlanPush(sn, day.ask);
+  const askAll = () => Promise.all([day.ask(), status.ask()]);
+  const running = usePlanPush(sn, askAll);
+  const update = usePlanPush(sn, askAll);
   const question = useSheet<string>();
   const [isSaving, run] = useBusy();
   const [isFull, setFull] = useState(false);
   const isInUse = !!params.isDynamic || !!running.succeeded || isUsing;
+  const status = useAnswer(isInUse && sn, { onFocus: true, load: monitorToUResult });
+  const isRefused = isInUse && status.value === 'FAILED';
   const isBusy = isSaving || running.loading || update.loading;
   const { value } = day;
   const hasIntervals = !!value && showDateSelect() && value.setting.source !== Octopus && value.slots.length > 0;
@@ -79,11 +84,11 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
         contentStyle={styles.page}
         header={<DayChoice {...choice} />}
         footer={
-          !isInUse &&
+          (!isInUse || isRefused) &&
           !!value && (
             <>
-              <Text kind="hint" style={styles.note}>
-                {t('intelligent.run.note')}
+              <Text kind="hint" color={isRefused ? 'danger' : undefined} style={styles.note}>
+                {t(isRefused ? 'sendFail' : 'intelligent.run.note')}
               </Text>
               <Button
                 title={t('Run')}

@@ -2,10 +2,11 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 import type { RouteResults } from '../../../../base/routes';
 import { paramsApi } from '../../../../core/cloud/paramsApi';
-import { CommonOptionApi } from '../../../../core/cloud/stationApi';
+import { CommonOptionApi, StationApi } from '../../../../core/cloud/stationApi';
 import type { DynamicPriceSetting, PriceSources } from '../../../../core/cloud/stationRecords';
 import { useReturnedValue } from '../../../../core/hooks/returnValue';
 import { useDraft } from '../../../../core/hooks/useDraft';
+import { monitorToUResult } from '../../../../device/link/relay/timeOfUse';
 import { writeThroughCloud } from '../../../../device/send/send';
 import { groupsFor } from '../../../../device/settings/groups';
 import { currentValue } from '../../../../device/settings/rules/evaluate';
@@ -102,6 +103,11 @@ export function useBasicSetting(params: PriceParams) {
       if (setting.using && changesPrices(form, now.form)) {
         // From here on the sheet reports and leads back.
         push.start(request);
+        return false;
+      }
+      // The record is right already; its plan is what the inverter has refused.
+      if (setting.using && (await monitorToUResult(sn).catch(() => undefined)) === 'FAILED') {
+        push.start(async () => (await request()) && StationApi.RunDynamicStrategy(sn));
         return false;
       }
       const isSaved = (await request()) !== false;
