@@ -88,6 +88,15 @@ test('a refusal is toasted and rejects in the form that its callers read', async
   expect(toasts).toEqual(['-', 'No', '-', 'No', '-', 'Why']);
 });
 
+test('half a reply to a command is asked for again, half a reply to another write is not', async () => {
+  answer = (reply, count) => sends(count === 1 ? '{"successful": tr' : { successful: true, body: 1 })(reply);
+  expect(await httpPost('/tou/cmd', { cmdId: 'x' })).toBe(1);
+  expect(asked).toHaveLength(2);
+  asked.length = 0;
+  await expect(httpPost('/station', { name: 'x' })).rejects.toMatchObject({ type: 'error' });
+  expect(asked).toHaveLength(1);
+});
+
 test('repeats after a failed transfer only what cannot be done twice', async () => {
   answer = (reply, count) => (count === 1 ? reply.destroy() : sends({ successful: true, body: 'there' })(reply));
   expect(await apiRequest({ url: '/list', method: 'post', reads: true })).toBe('there');

@@ -2,6 +2,7 @@ import { useLayoutEffect } from 'react';
 import type { ScreenProps } from '../../../base/routes';
 import { useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
+import { Confirm } from '../../../ui/look/Confirm';
 import { Form } from '../../../ui/look/Form';
 import type { Field } from '../../../ui/look/field';
 import { useLook } from '../../../ui/look/look';
@@ -18,7 +19,7 @@ declare module '../../../base/routes' {
 export default function AddThirdPartyDevice({ navigation, route }: ScreenProps<'/station/device/addDg'>) {
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
-  const { isEdit, isLoad, values, setValues, masters, ports, failed, save, isBusy } = usePortForm(route.params ?? {});
+  const { isEdit, isLoad, values, setValues, masters, ports, failed, save, isBusy, isOff, closeNotice } = usePortForm(route.params ?? {});
   useLayoutEffect(() => {
     if (isEdit) navigation.setOptions({ headerTitle: t('device.deviceEdit') });
   }, [navigation, isEdit, t]);
@@ -47,15 +48,20 @@ export default function AddThirdPartyDevice({ navigation, route }: ScreenProps<'
 
   const retry = failed && <Button kind="secondary" title={t('base.retry')} loading={failed.isRefreshing} onPress={failed.refresh} />;
   return (
-    <Form
-      fields={fields}
-      values={values}
-      onChange={setValues}
-      onSubmit={save}
-      submitText="confirm"
-      action="device_add"
-      isBusy={isBusy}
-      below={retry}
-    />
+    <>
+      <Form
+        fields={fields}
+        values={values}
+        onChange={setValues}
+        onSubmit={save}
+        submitText="confirm"
+        action="device_add"
+        isBusy={isBusy}
+        below={retry}
+      />
+      <Confirm visible={isOff} kind="notice" title={t('remind')} onCancel={closeNotice}>
+        {t('device.leftSwitchedOff')}
+      </Confirm>
+    </>
   );
 }

@@ -68,12 +68,26 @@ test.each<[string, DeviceListRecord, string, DeviceListRecord[]]>([
 
 test.each([0, undefined] as const)('a write with the result %s keeps the device', async (result) => {
   answer = result;
-  const undos: Undo[] = [];
-  expect(await reset(inverter('41'), [], undos)).toBe(false);
-  // One port was refused, and is as before.
-  jest.mocked(readRelayed).mockResolvedValue({ values: { ...held, genPortFuncConfig: 0, LoadControlMode: 0 }, registers: {} });
-  expect(await putBack(undos)).toBe(true);
-  expect(writeThroughCloud).toHaveBeenLastCalledWith(master('41'), { genPortFuncConfig: 1, LoadControlMode: 1 });
+  expect(await reset(inverter('41'))).toBe(false);
+});
+
+test('what was switched off comes back, but for what others have changed since, and no engine is started', async () => {
+  const listed = [load('41', 'DO_1'), generator('41', 'GEN')];
+  const restored = async (now: Partial<typeof held>, devices: DeviceListRecord[]) => {
+    const undos: Undo[] = [];
+    jest.mocked(readRelayed).mockResolvedValue({ values: held, registers: {} });
+    await reset(inverter('41'), [], undos);
+    jest.mocked(readRelayed).mockResolvedValue({ values: { ...held, ...now }, registers: {} });
+    jest.mocked(writeThroughCloud).mockClear();
+    expect(await putBack(undos, devices)).toBe(true);
+    return jest.mocked(writeThroughCloud).mock.calls[0]?.[1];
+  };
+  const allOff = { Do1Value: 0, genPortFuncConfig: 0, LoadControlMode: 0, DieselStart: 0 };
+  expect(await restored(allOff, listed)).toEqual({ Do1Value: 2, genPortFuncConfig: 1, LoadControlMode: 1 });
+  expect(await restored({ ...allOff, genPortFuncConfig: 2 }, listed)).toEqual({ Do1Value: 2, LoadControlMode: 1 });
+  expect(await restored(allOff, [load('41', 'DO_1'), generator('41', 'DO_2')])).toEqual({ Do1Value: 2, LoadControlMode: 1 });
+  // The inverter has refused all of it.
+  expect(await restored({}, listed)).toBeUndefined();
 });
 
 test('a demo account switches nothing off', async () => {

@@ -16,7 +16,7 @@ import { showToast } from '../../../ui/classic/Toast';
 import { sendCommand } from '../../../ui/send/sendCommand';
 import { recordsAt } from '../shared/deviceFacts';
 import type { DeviceListRecord } from '../shared/deviceRecord';
-import { getTripleMasterSn, type HeldPorts, heldPorts, portItems, portOf } from './portRules';
+import { getTripleMasterSn, type HeldPorts, heldPorts, isListed, portItems, portOf } from './portRules';
 
 /** What is toasted while the sheet closes, by this step or the next, would go with it. */
 const SHEET_GONE_MS = 500;
@@ -31,12 +31,15 @@ const loadControlOff = (): SendItem => ({
 /** Shared by all generators of an inverter: one that was started by hand would start the next one that is added. */
 const startOff = (): SendItem => ({ settingCode: 'DieselStart', value: 0, valueName: '', enableFlag: true });
 
-/** Writes back what the registers of a list held before. False: the inverter has not taken it. */
-export type Undo = () => Promise<boolean>;
+/**
+ * Writes back what the registers of a list held before, as far as nobody has changed them since and the cloud still lists a device there.
+ * False: the inverter has not taken it.
+ */
+export type Undo = (listed: readonly DeviceListRecord[]) => Promise<boolean>;
 
-export async function putBack(undos: Undo[]): Promise<boolean> {
+export async function putBack(undos: Undo[], listed: readonly DeviceListRecord[]): Promise<boolean> {
   let isBack = true;
-  for (const undo of undos.splice(0).reverse()) isBack = (await undo()) && isBack;
+  for (const undo of undos.splice(0).reverse()) isBack = (await undo(listed)) && isBack;
   return isBack;
 }
 
@@ -55,14 +58,15 @@ async function commonSend(settingList: SendItem[], requestSN: string, undos: Und
     showToast(i18nFormat('operate.fail'));
     return false;
   }
-  const before = settingList.flatMap(({ settingCode }) => {
-    const held = toRegisterNumber(settingCode, values[settingCode]);
-    return held === null ? [] : [[settingCode, held] as const];
-  });
-  undos.push(async () => {
-    // What the inverter has refused it still holds.
+  const heldIn = (read: typeof values, code: string) => toRegisterNumber(code, read[code]);
+  undos.push(async (listed) => {
     const { values: now, failure } = await readRelayed(requestSN, ['SN']);
-    const changed = before.filter(([code, value]) => toRegisterNumber(code, now[code]) !== value);
+    const changed = settingList.flatMap(({ settingCode: code, value, enableFlag }) => {
+      const before = heldIn(values, code);
+      // What has no row starts or stops something: that is no state to go back to.
+      const isOurs = !enableFlag && before !== value && heldIn(now, code) === value;
+      return isOurs && before !== null && isListed(code, before, requestSN, listed) ? [[code, before] as const] : [];
+    });
     return !failure && (changed.length === 0 || writeThroughCloud(requestSN, Object.fromEntries(changed)));
   });
   const result = await sendCommand({ settingList, requestSN, autoCloseOnSuccess: true, autoCloseAfterSend: true });

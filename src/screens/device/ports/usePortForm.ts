@@ -37,6 +37,8 @@ export function usePortForm(params: PortFormParams) {
   const [isEdit, isLoad] = [params.type === 'edit', deviceType === 'SMART_LOAD'];
   const oldPort = isEdit ? portOf(params) : undefined;
   const [isBusy, run] = useBusy();
+  /** The device has lost its port, and the inverter did not take it back. */
+  const [isOff, setOff] = useState(false);
   const [typed, setValues] = useState<Values>(() => {
     const { deviceName, sn, tag, deviceImg } = params;
     if (!isEdit) return {};
@@ -89,9 +91,9 @@ export function usePortForm(params: PortFormParams) {
       if (isMoved) isTaken = await sendPortChangeCommand(masterSn, withCommand(port), kept, deviceType, undos);
       // The inverter may never have heard of the port, or have been replaced.
       else if (port && kept && (await lacksPort(masterSn, kept, deviceType)))
-        await sendPortChangeCommand(masterSn, undefined, kept, deviceType, undos);
+        await sendPortChangeCommand(masterSn, undefined, kept, deviceType, []);
       const staysAt = isEdit && !isTaken ? port : undefined;
-      if (staysAt) await putBack(undos);
+      const isLost = !!staysAt && !(await putBack(undos, listed));
       if (!lasts()) return;
 
       const common = { deviceName, stationId, accessPort: staysAt ?? newPort };
@@ -105,9 +107,10 @@ export function usePortForm(params: PortFormParams) {
           await (isLoad ? DeviceApi.editSmartLoadDevice({ ...load, deviceId }) : StationApi.editTripleDevice({ ...generator, deviceId }));
       } catch (error) {
         // Record and inverter must name the same port, or a deletion frees the wrong one.
-        if (failureOf(error).failure === 'refused' && !(await putBack(undos))) toast(t('directConnection.notInEffect'), 'error');
+        if (failureOf(error).failure === 'refused' && !(await putBack(undos, listed))) setOff(true);
         throw error;
       }
+      if (isLost) return setOff(true);
       if (!isEdit) return finishAdding(navigation, stationId, { addedDeviceType: deviceType });
       if (navigation.isFocused()) navigation.goBack();
     });
@@ -123,5 +126,7 @@ export function usePortForm(params: PortFormParams) {
     failed,
     save,
     isBusy,
+    isOff,
+    closeNotice: () => setOff(false),
   };
 }

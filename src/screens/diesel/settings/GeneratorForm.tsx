@@ -96,18 +96,18 @@ export function GeneratorForm({
   const isSocWrong = !!view && socSettings.length > 0 && hasWrongSocOrder(view.context);
   const confirm = () => {
     const changes = view?.context.changes ?? {};
-    if (!view?.canSend || isSocWrong) return;
+    if (!page || !view?.canSend || isSocWrong) return;
     run(async () => {
       // Every write says how the generator is connected, and others may have changed that.
       const device = await readNow();
       if (!device) return;
-      const page = pageOf(device);
-      const now = pageView(page, remade(page, changes));
+      const latest = pageOf(device);
+      const now = pageView(latest, remade(latest, page, changes));
       const rows = now.cards.flatMap(({ settings }) => settings.map(({ key }) => key));
       const hasAllRows = Object.keys(changes).every((code) => !changes[code] || rows.includes(code));
-      if (isPortTaken(page, now.context)) return toast(t('device.port.occupy'), 'error');
+      if (isPortTaken(latest, now.context)) return toast(t('device.port.occupy'), 'error');
       if (!hasAllRows || !now.canSend || hasWrongSocOrder(now.context)) return toast(t('paramsSetting.changedMeanwhile'), 'error');
-      const { context, list } = listFor(page, now.context.changes ?? {}, (context) => generatorSendList(page, context, isOnSite));
+      const { context, list } = listFor(latest, now.context.changes ?? {}, (context) => generatorSendList(latest, context, isOnSite));
       const reason = refusalOf(context);
       if (reason) setRefusal(reason);
       else onSend({ sn, settingList: list, changes: context.changes });

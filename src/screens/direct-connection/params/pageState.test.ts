@@ -63,3 +63,25 @@ test('what the device refused stays a change, also over the next read', () => {
   const later = pageReducer(typed(sent, 'joinStopSOC', '30'), { type: 'read', values: { ...read, chargedEndSoc: '95.0' } });
   expect(Object.keys(later.changes)).toEqual(['upPowerPct', 'joinStopSOC']);
 });
+
+test('what is read again before a write brings followers along, but never over what the user has left on the page', () => {
+  const routes = { MPPTConnection: 1, MPPTScanning: 0 };
+  const pick = (code: string, value: number): PageAction => ({ type: 'change', code, change: { value } });
+  const page = (...actions: PageAction[]) =>
+    [{ type: 'read', values: routes } as const, ...actions].reduce(pageReducer, { page: 'featureControll', changes: {} } as PageState);
+  const scanned = ({ changes }: PageState) => [1, 2].map((route) => changes[`MPPTScanning${route}`]?.value);
+  changeConnection({ sn: 'A112407030143077' });
+  const apart = [pick('MPPTScanning1', 1), pick('MPPTConnection', 0), pick('MPPTScanning2', 0)];
+  expect(scanned(page(...apart, { type: 'reread', values: { MPPTScanning: 0 } }))).toEqual([1, undefined]);
+  // Somebody else has connected the inputs in parallel.
+  routes.MPPTConnection = 0;
+  expect(scanned(page(pick('MPPTScanning1', 1), { type: 'reread', values: { MPPTConnection: 1 } }))).toEqual([1, 1]);
+});
+
+test('a short read starts from what was written, and there is nothing to confirm without values', () => {
+  const on = pageReducer(run({ type: 'read', values: read }), { type: 'change', code: 'compensate', change: { value: 1 } });
+  const sent = pageReducer(on, { type: 'sent', failed: [] });
+  const off = pageReducer(sent, { type: 'change', code: 'compensate', change: { value: 0 } });
+  expect(pageReducer(off, { type: 'reread', values: {} }).changes).toHaveProperty('compensate.value', 0);
+  expect(viewOf(pageReducer(off, { type: 'unread' })).canSend).toBe(false);
+});

@@ -11,8 +11,7 @@ import { withUnconfirmed } from '../../params/shared/unconfirmed';
 /** A parameter page of the connected device: what the device holds, and what the user has changed since. */
 export interface PageState {
   page: LocalPage;
-  /** As the device told them, and as the page shows them; absent until it has answered. */
-  read?: DeviceValues;
+  /** As the page shows them; absent until the device has answered. */
   values?: DeviceValues;
   /** Not written yet. */
   changes: Changes;
@@ -55,14 +54,13 @@ export function pageReducer(state: PageState, action: PageAction): PageState {
   const { page, values = {}, changes } = state;
   switch (action.type) {
     case 'read': {
-      const read = { ...action.values, safetySetting: action.values.safetySetting ?? action.gridCode };
-      const next = { ...state, read, values: localValues(read, connectedDevice()) };
-      return { ...next, changes: tidy(pageOf(next), changes) };
+      const safetySetting = action.values.safetySetting ?? action.gridCode;
+      const read = { ...state, values: localValues({ ...action.values, safetySetting }, connectedDevice()) };
+      return { ...read, changes: tidy(pageOf(read), changes) };
     }
     case 'reread': {
-      const read = { ...state.read, ...action.values };
-      const next = { ...state, read, values: localValues(read, connectedDevice()) };
-      return { ...next, changes: remade(pageOf(next), changes) };
+      const next = { ...state, values: { ...values, ...localValues(action.values, connectedDevice(values)) } };
+      return { ...next, changes: remade(pageOf(next), pageOf(state), changes) };
     }
     case 'unread':
       return { ...state, values: undefined };
@@ -83,4 +81,7 @@ export function pageReducer(state: PageState, action: PageAction): PageState {
   }
 }
 
-export const viewOf = (state: PageState): PageView => pageView(pageOf(state), state.changes);
+export function viewOf(state: PageState): PageView {
+  const view = pageView(pageOf(state), state.changes);
+  return { ...view, canSend: view.canSend && !!state.values };
+}

@@ -84,7 +84,7 @@ export function useParameterPage(page: LocalPage) {
     confirm: () =>
       run(async () => {
         // Others may have changed what goes along with these changes, or forbids them.
-        const fields = basisOf(listFor(pageOf(state), state.changes, () => []).context).filter((field) => field in (state.read ?? {}));
+        const fields = basisOf(listFor(pageOf(state), state.changes, () => []).context).filter((field) => field in (state.values ?? {}));
         const { values, failure } = fields.length > 0 ? await readNow(fields) : { values: {} };
         if (!navigation.isFocused()) return;
         if (failure && failure !== 'refused') return tellUnread(failure);

@@ -48,7 +48,7 @@ export function useCategoryPage(params: DeviceParams) {
   const category = typeof categoryKey === 'string' ? categoryKey : categoryKey[0];
 
   const read = device.value;
-  const pageKey = `${device.target} ${category}`;
+  const pageKey = `${device.target} ${categoryKey}`;
   const pageOf = useCallback(
     (read: SettingContext) => withUnconfirmed(pageKey, cloudPage(groupsFor(categoryKey, { ...read, isOwner }), { ...read, category })),
     [pageKey, categoryKey, category, isOwner],
@@ -99,15 +99,15 @@ export function useCategoryPage(params: DeviceParams) {
       run(async () => {
         // Others may have changed what goes along with these changes, or forbids them.
         const now = await device.readNow();
-        const page = now && pageOf(now);
-        if (!page) return;
-        const sent = pageView(page, remade(page, view.context.changes ?? {}));
+        if (!now) return;
+        const latest = pageOf(now);
+        const sent = pageView(latest, remade(latest, page, view.context.changes ?? {}));
         if (!sent.canSend) return toast(t('paramsSetting.changedMeanwhile'), 'error');
         // Only the floors of a battery depend on the plan.
         const plan = changesFloor(sent.context) && getCanSetToU(now) ? (await readPlan(device.sn))?.groups : undefined;
         if (!navigation.isFocused()) return;
-        const { context, list } = listFor(page, sent.context.changes ?? {}, (context) =>
-          cloudSendList(page, context, plan && dealToUResultArr(plan)),
+        const { context, list } = listFor(latest, sent.context.changes ?? {}, (context) =>
+          cloudSendList(latest, context, plan && dealToUResultArr(plan)),
         );
         steps.start(context, list, { sn: device.target, needsPassword, questions: newQuestions(sent.context, view.context) });
       });

@@ -60,12 +60,18 @@ const after = (page: SettingPage, changes: Changes, code: string, change: Change
 export const edited = (page: SettingPage, changes: Changes, code: string, change: Change): Changes =>
   tidy(page, after(page, changes, code, change));
 
-/** The changes made anew on a page that was read again: what follows them depends on what the device holds. */
-export const remade = (page: SettingPage, changes: Changes): Changes =>
-  tidy(
-    page,
-    Object.entries(changes).reduce<Changes>((made, [code, change]) => (change ? after(page, made, code, change) : made), {}),
-  );
+const replayed = (page: SettingPage, changes: Changes) =>
+  Object.entries(changes).reduce<Changes>((made, [code, change]) => (change ? after(page, made, code, change) : made), {});
+
+/**
+ * The changes on a page that has been read again. What they bring along may be more than before; what the user has left on the page
+ * `before` is what counts for the rest.
+ */
+export function remade(page: SettingPage, before: SettingPage, changes: Changes): Changes {
+  const [then, now] = [replayed(before, changes), replayed(page, changes)];
+  const isNew = (code: string) => !changes[code] && then[code]?.value !== now[code]?.value;
+  return tidy(page, { ...Object.fromEntries(Object.entries(now).filter(([code]) => isNew(code))), ...changes });
+}
 
 /** The message under a row. What the device itself reports is judged by the rules, not by how it is written. */
 export function messageAt(setting: SettingDefinition, context: SettingContext, check: SettingPage['check'] = validate): string {
