@@ -25,3 +25,6 @@ export function heldName(register: Uint8Array): NetworkName {
 
 /** What is written to the register of a name. */
 export const nameToWrite = ({ name, bytes }: NetworkName) => (bytes ? fromHex(bytes) : name);
+
+/** The same for one network, wherever its name was read; two that look alike in letters have two. */
+export const idOf = ({ name, bytes }: NetworkName) => toHex(bytes ? upToZero(fromHex(bytes)) : textToBytes(name));

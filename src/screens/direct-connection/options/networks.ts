@@ -1,4 +1,4 @@
-import { type NetworkName, networkName } from '../../../device/link/networkName';
+import { idOf, type NetworkName, networkName } from '../../../device/link/networkName';
 
 /** A network that the communication module sees. */
 export type ScannedNetwork = NetworkName & {
@@ -6,9 +6,6 @@ export type ScannedNetwork = NetworkName & {
   level: number;
   isSecured: boolean;
 };
-
-/** Two networks may look alike in letters. */
-export const idOf = ({ name, bytes }: NetworkName) => bytes ?? name;
 
 const levelOf = (signal: number) => 1 + [10, 30, 70].filter((limit) => signal >= limit).length;
 

@@ -1,4 +1,5 @@
 import type { ScreenProps } from '../../../base/routes';
+import { idOf } from '../../../device/link/networkName';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { useI18nFormat } from '../../../i18n';
 import { LoadingMaskModal } from '../../../ui/classic/LoadingMaskModal';
@@ -10,7 +11,6 @@ import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { SelectCommand } from '../../params/shared/ChoiceCommands';
 import { TextInputCommand } from '../../params/shared/InputCommand';
 import { SettingRow, SettingRows } from '../../params/shared/SettingRow';
-import { idOf } from '../options/networks';
 import { Unanswered } from '../Unanswered';
 import { useWifiSetting } from './useWifiSetting';
 import { heldNetwork, wifiRows } from './wifiForm';

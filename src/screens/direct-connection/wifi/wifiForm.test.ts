@@ -11,6 +11,12 @@ test.each<[string, ReadValues, Parameters<typeof wifiForm>[1], string[] | undefi
   ['the password typed as it was', held, { password: 'Sunshine42' }, undefined],
   ['a new password', held, { password: 'secret12' }, ['Home', 'secret12']],
   ['the same network', held, withNetwork(held, home), ['Home', 'Sunshine42']],
+  [
+    'the same network, with something behind its name',
+    { ...held, wifiNameBytes: '486F6D65004B69746368656E' },
+    withNetwork({ ...held, wifiNameBytes: '486F6D65004B69746368656E' }, home),
+    ['Home', 'Sunshine42'],
+  ],
   ['another network', held, withNetwork(held, { name: 'Guests' }), ['Guests', '']],
   ['one that only looks the same', held, withNetwork(held, { name: 'Home', bytes: '486F6D65A0' }), ['486F6D65A0', '']],
   ['a password that does not fit', held, { password: 'ä'.repeat(21) }, undefined],

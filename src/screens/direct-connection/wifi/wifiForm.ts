@@ -1,9 +1,8 @@
-import { type NetworkName, nameToWrite } from '../../../device/link/networkName';
+import { idOf, type NetworkName, nameToWrite } from '../../../device/link/networkName';
 import type { SendItem } from '../../../device/send/types';
 import { settingMap } from '../../../device/settings/local/localSetting';
 import { validate } from '../../../device/settings/setting';
 import type { SettingDefinition } from '../../../device/settings/types';
-import { idOf } from '../options/networks';
 import type { ReadValues } from '../useDeviceRead';
 
 export const wifiRows = settingMap as Readonly<Record<'wifiName' | 'wifiPassword' | 'wifiState', SettingDefinition>>;

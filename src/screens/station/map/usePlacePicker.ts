@@ -52,6 +52,12 @@ export function usePlacePicker(initial: Place | undefined, onConfirm: (place: Pl
     return () => clearTimeout(timer);
   }, [isConfirming]);
 
+  /** Whoever goes on choosing confirms anew. */
+  const goOn = (isTap: boolean) => {
+    setTapOpen(isTap);
+    setConfirming(false);
+  };
+
   const { start } = useHandlers({ start: () => (initial ? requestFn('location') : toPhone()) });
   useEffect(() => void start(), [start]);
 
@@ -62,7 +68,7 @@ export function usePlacePicker(initial: Place | undefined, onConfirm: (place: Pl
     confirm: () => setConfirming(true),
     async tap(point: Point) {
       Keyboard.dismiss();
-      setTapOpen(true);
+      goOn(true);
       const isFound = await lookUp(point);
       setTapOpen(false);
       if (isFound) search.clear();
@@ -71,12 +77,12 @@ export function usePlacePicker(initial: Place | undefined, onConfirm: (place: Pl
     choose(found: FoundPlace) {
       Keyboard.dismiss();
       latest.drop();
-      setTapOpen(false);
+      goOn(false);
       take(found);
       search.clear();
     },
     locate() {
-      setTapOpen(false);
+      goOn(false);
       if (!initial) return toPhone();
       setPlace({ ...initial });
       return lookUp(initial.point);
