@@ -47,6 +47,28 @@ test('the output of load control is assigned by the second try', async ({ page, 
   expect(device?.image()).toMatchObject({ 21034: '0002', 21037: '0001' });
 });
 
+test('what a second try takes from another function is asked about again', async ({ page, app }) => {
+  const sn = 'A112407001230037';
+  const device = app.simulator.devices.get(sn);
+  device?.write({ 21203: '0001', 21034: '0003' });
+  device?.faults.push({ kind: 'refuseWrite', address: 21034, times: 1 });
+  await app.open({ account: 'installer' });
+  await openCategory(page, sn, 'loadControll');
+  await tap(page, 'Load control');
+  await choose(page, 'Manual');
+  await tap(page, 'Yes');
+  await send(page, 'Total 2, Succeed 0, Fail 2');
+  // The generator has been connected again meanwhile.
+  device?.write({ 21203: '0002' });
+  await tapAgain(page, 'Confirm');
+  await expect(text(page, /which the generator is using/)).toBeVisible();
+  await tap(page, 'Cancel');
+  await tap(page, 'Load control');
+  await choose(page, 'Off');
+  await send(page, 'Total 1, Succeed 1');
+  expect(device?.image()).toMatchObject({ 21203: '0002', 21034: '0003', 21037: '0000' });
+});
+
 test('a floor that another phone has set stays, whatever else is changed', async ({ page, app }) => {
   app.simulator.reset({ seed: 'workshop' });
   const sn = 'A112407030744077';

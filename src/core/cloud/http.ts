@@ -19,6 +19,8 @@ const VERSION_CHECK = '/appVersion/getAppVersionsById';
 const VERSION_CHECK_TIMEOUT = 3000;
 const RETRIES = 3;
 const RETRY_DELAY = 1000;
+/** A command is not repeated later than this: the phone may have slept, and its user has long gone on. */
+const REPEAT_WITHIN = 120_000;
 /** These answer with the whole envelope when they fail: the caller reads the message in it. */
 const RELAY_PATHS = ['/iot/direct/recvCmdResult', '/iot/direct/sendCmd'];
 
@@ -121,6 +123,8 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
   const data = config.data ?? (method === 'post' && Config.HEADER_KEY === 'WXM' ? {} : undefined);
   const request = { ...config, method, data };
   const retries = mayRepeat(request) ? RETRIES : 0;
+  const startedAt = Date.now();
+  const isLast = (attempt: number) => attempt >= retries || (!config.reads && Date.now() - startedAt > REPEAT_WITHIN);
   // Without a network at the beginning nothing has left the phone.
   const mayArrive = leavesDoubt(request)
     ? networkState().then(
@@ -151,7 +155,7 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
       const status = (error as AxiosError).response?.status ?? 500;
       if (status >= 500 && (await mayArrive)) throw changeInDoubt();
       if (!isUnheard(config)) await tellTransferFailed(error as AxiosError);
-      if (attempt >= retries) throw requestError(error as AxiosError);
+      if (isLast(attempt)) throw requestError(error as AxiosError);
       await sleep(RETRY_DELAY);
       if (isOrphaned()) throw sessionOver;
       continue;
@@ -159,7 +163,7 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
     isCutOff = false;
     if (isOrphaned()) throw sessionOver;
     // Half a reply to a command is as good as none: it is carried out once, however often it arrives.
-    if (!config.reads && attempt < retries && typeof reply.data?.successful !== 'boolean') {
+    if (!config.reads && !isLast(attempt) && typeof reply.data?.successful !== 'boolean') {
       await sleep(RETRY_DELAY);
       if (isOrphaned()) throw sessionOver;
       continue;

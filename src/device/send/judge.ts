@@ -43,7 +43,7 @@ export function pairedMeter(list: Items, series = ''): SendItem[] {
 }
 
 /** The mode without which charge periods do not count. */
-export const periodsMode: SendItem = { ...companion('economicTimeGroupEnable', 1), turn: 2, needsResult: true };
+export const periodsMode: SendItem = { ...companion('economicTimeGroupEnable', 1), turn: 2 };
 
 /** What is written for a list. */
 export function valuesOf(list: Items, customSwitchValue?: number | null): FieldValues {

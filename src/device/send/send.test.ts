@@ -172,13 +172,26 @@ test.each<[string, () => unknown, SendItem, 0 | 1]>([
   ['is refused', () => (device.faults = [{ kind: 'refuseWrite', address: 28300 }]), inForce, 0],
   ['arrives with the value beside it, of which nobody hears', () => mockGet.mockResolvedValueOnce(null), inForce, 1],
   [
-    'gets lost with a value that the device holds already',
-    () => mockPost.mockRejectedValueOnce(lostCall),
-    { ...inForce, needsResult: true },
+    'is refused unheard',
+    () => {
+      device.faults = [{ kind: 'refuseWrite', address: 28300 }];
+      mockGet.mockRejectedValue(lostCall);
+    },
+    inForce,
     0,
   ],
-])('what puts a grid value in force and %s: it had stood at 1 before', async (_, accident, companion, status) => {
-  device.write({ 28300: '0001', 25010: companion.needsResult ? '0002' : '0001' });
+  [
+    'arrives unheard, where it had stood at 0,',
+    () => {
+      device.write({ 28300: '0000' });
+      mockGet.mockRejectedValue(lostCall);
+    },
+    { ...inForce, wasOther: true },
+    1,
+  ],
+  ['gets lost with a value that the device holds already', () => mockPost.mockRejectedValueOnce(lostCall), inForce, 0],
+])('what puts a grid value in force and %s', async (_, accident, companion, status) => {
+  device.write({ 28300: '0001', 25010: '0002' });
   accident();
   expect((await send({ settingList: [item('ctRate', 2), companion] })).results).toMatchObject({ ctRate: status });
 });

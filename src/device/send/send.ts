@@ -69,12 +69,10 @@ async function writeItems(list: readonly SendItem[], values: FieldValues, known:
     onProgress();
   });
   const { written } = known;
-  const unproven = new Set(list.filter((item) => item.needsResult).map(({ settingCode }) => settingCode));
+  const unproven = new Set(list.filter((item) => isTrigger(item.settingCode) && !item.wasOther).map(({ settingCode }) => settingCode));
   const hear = (told: Record<string, 0 | 1>) => {
     Object.assign(written, told);
     for (const field of route.unreported ?? []) if (field in told) written[field] = 1;
-    // A trigger that was refused may hold its number from an earlier time.
-    for (const field of Object.keys(told)) if (written[field] === 0 && isTrigger(field)) unproven.add(field);
   };
   if (failure) Object.assign(written, results);
   else hear(results);
@@ -120,7 +118,10 @@ async function sendList(list: readonly SendItem[], route: Route, tell: Tell, cus
       tellSoFar,
     );
     end = outcome;
-    if (!isConfirmed) break;
+    if (isConfirmed) continue;
+    // What was never tried is no matter of doubt.
+    tell({ sent: list.filter((item) => (item.turn ?? 0) <= turn) });
+    break;
   }
   const results = statuses(list, known);
   tell({ ...end, results, isSending: false, isLocked: false });

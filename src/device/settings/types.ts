@@ -199,6 +199,6 @@ export interface SettingListItem extends Partial<SettingDefinition> {
   dontSend?: boolean;
   /** Written once all of the turns before it is confirmed. The others are the first turn. */
   turn?: 1 | 2;
-  /** Works by being written, and nothing that is written with it would show that it has arrived: what its register holds proves nothing. */
-  needsResult?: boolean;
+  /** The device held another value before. Only then does the register of a setting that works by being written prove that it has arrived. */
+  wasOther?: boolean;
 }

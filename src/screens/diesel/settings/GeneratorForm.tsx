@@ -110,7 +110,7 @@ export function GeneratorForm({
       const { context, list } = listFor(latest, now.context.changes ?? {}, (context) => generatorSendList(latest, context, isOnSite));
       const reason = refusalOf(context);
       if (reason) setRefusal(reason);
-      else onSend({ sn, settingList: list, changes: context.changes });
+      else onSend({ sn, settingList: list, changes: context.changes, before: context.values });
     });
   };
 

@@ -14,7 +14,11 @@ export const OVERLAP = 'directConnection.chargeManager.daySelectError';
 
 /** For periods that were written, but may not count yet. */
 export const periodsKey = () => `${directConnect.sn} ${chargePeriods.mask}`;
-export const notePeriods = (result: SendResult) => noteResult(periodsKey(), { sn: directConnect.sn, settingList: [] }, result);
+export function notePeriods(result: SendResult) {
+  // A refused period leaves open what was open before.
+  if (result.isUnconfirmed || result.failedKeyList.length === 0)
+    noteResult(periodsKey(), { sn: directConnect.sn, settingList: [] }, result);
+}
 
 /** The rows of the form, named as the words of a period. */
 export const periodRows = {

@@ -109,7 +109,7 @@ export function useCategoryPage(params: DeviceParams) {
         const { context, list } = listFor(latest, sent.context.changes ?? {}, (context) =>
           cloudSendList(latest, context, plan && dealToUResultArr(plan)),
         );
-        steps.start(context, list, { sn: device.target, needsPassword, questions: newQuestions(sent.context, view.context) });
+        steps.start(context, list, { sn: device.target, needsPassword, questions: newQuestions(context, view.context) });
       });
     },
     closeSheet(result: SendResult) {

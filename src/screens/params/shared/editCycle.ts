@@ -3,12 +3,23 @@ import { shownChanges, withChange } from '../../../device/settings/edits';
 import { asNumber } from '../../../device/settings/rules/judge';
 import { type Card, cardsOf, faultOf, isSwitchedOn, messageOf, typedNumber, validate } from '../../../device/settings/setting';
 import { lacksRead } from '../../../device/settings/sharedRegisters';
-import type { Change, Changes, SettingContext, SettingDefinition, SettingGroup, SettingListItem } from '../../../device/settings/types';
+import type {
+  Change,
+  Changes,
+  DeviceValues,
+  SettingContext,
+  SettingDefinition,
+  SettingGroup,
+  SettingListItem,
+} from '../../../device/settings/types';
 
 /** Changes whose companions were not confirmed: the device may hold their values, but they do not count. */
 export interface Unconfirmed {
   changes: Changes;
-  companions: readonly SettingListItem[];
+  /** What the device held when they were sent. */
+  before: DeviceValues;
+  /** What was to be switched off with them, and may still be on. */
+  left: readonly SettingListItem[];
 }
 
 /** A page of settings for one device that has been read, through the cloud or on site. */

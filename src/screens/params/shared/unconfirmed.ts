@@ -1,6 +1,7 @@
 import { userMap } from '../../../base/perUser';
-import { companionsOf, isTrigger } from '../../../device/send/judge';
+import { isTrigger } from '../../../device/send/judge';
 import type { SendResult } from '../../../device/send/types';
+import { asNumber } from '../../../device/settings/rules/judge';
 import type { Changes, SettingContext, SettingListItem } from '../../../device/settings/types';
 import { isNoChange, type SettingPage, type Unconfirmed } from './editCycle';
 import type { Sending } from './useSendSteps';
@@ -9,20 +10,26 @@ import type { Sending } from './useSendSteps';
 const sends = userMap<string, Unconfirmed>();
 
 /** What became of a send. */
-export function noteResult(key: string, sending: Sending | undefined, result: Pick<SendResult, 'isUnconfirmed'>) {
+export function noteResult(
+  key: string,
+  sending: Sending | undefined,
+  { isUnconfirmed, resultMap }: Pick<SendResult, 'isUnconfirmed' | 'resultMap'>,
+) {
   if (!sending) return;
-  const { changes = {}, settingList } = sending;
-  const companions = companionsOf(settingList);
-  // What is switched off in the same write has a row of its own.
-  const others = settingList.filter((item) => !item.dontSend && !(item.key && changes[item.key]) && !changes[item.settingCode]);
-  if (result.isUnconfirmed) sends.set(key, { changes, companions: others.filter((item) => !item.enableFlag || companions.includes(item)) });
+  const { settingList, changes = {}, before = {} } = sending;
+  // What is switched off for a change has a row, but is no change of its own.
+  const switchedOff = settingList.filter(
+    ({ enableFlag, dontSend, key = '', settingCode }) => !enableFlag && !dontSend && !changes[key] && !changes[settingCode],
+  );
+  const left = switchedOff.filter(({ settingCode }) => resultMap[settingCode] !== 1);
+  if (isUnconfirmed || left.length > 0) sends.set(key, { changes, before, left });
   else sends.delete(key);
 }
 
 /** For pages that make their list from what the device holds. */
 export const isUnconfirmed = (key: string) => sends.has(key);
 
-/** The page with what is left to confirm: of what the device no longer holds, somebody else has made something different. */
+/** The page with what is left to confirm: of what the device no longer holds, somebody has made something different. */
 export function withUnconfirmed(key: string, page: SettingPage): SettingPage {
   const sent = sends.get(key);
   if (!sent) return page;
@@ -33,17 +40,29 @@ export function withUnconfirmed(key: string, page: SettingPage): SettingPage {
   return held.length > 0 ? { ...page, unconfirmed: { ...sent, changes: Object.fromEntries(held) } } : page;
 }
 
-/** What is sent for the changes on a page, and again for those that are not confirmed yet. */
+/**
+ * What is sent for the changes on a page, and again for those that are not confirmed yet: as if the device still held what it held before
+ * them, so that all that goes along with them is made anew, and asked about.
+ */
 export function listFor(
   { unconfirmed, contextOf }: SettingPage,
   changes: Changes,
   listOf: (context: SettingContext) => readonly SettingListItem[],
 ) {
-  const context = contextOf({ ...unconfirmed?.changes, ...changes });
+  const plain = contextOf({ ...unconfirmed?.changes, ...changes });
+  const again = Object.keys(unconfirmed?.changes ?? {}).filter((code) => !changes[code]);
+  const before = Object.fromEntries(again.map((code) => [code, unconfirmed?.before[code]]));
+  const context = { ...plain, values: { ...plain.values, ...before } };
   const list = listOf(context);
-  if (!unconfirmed) return { context, list };
-  const again = unconfirmed.companions.filter(({ settingCode }) => !list.some((item) => item.settingCode === settingCode));
-  // The device holds the values beside it already: that they are there does not tell that it has arrived.
-  const mark = (item: SettingListItem) => (isTrigger(item.settingCode) ? { ...item, needsResult: true } : item);
-  return { context, list: [...list, ...again].map(mark) };
+  const isStillOn = ({ settingCode }: SettingListItem) =>
+    again.length > 0 &&
+    !changes[settingCode] &&
+    plain.values[settingCode] === unconfirmed?.before[settingCode] &&
+    !list.some((item) => item.settingCode === settingCode);
+  const left = unconfirmed?.left.filter(isStillOn) ?? [];
+  const wasOther = ({ settingCode, value }: SettingListItem) => {
+    const held = asNumber(plain.values[settingCode]);
+    return isTrigger(settingCode) && !Number.isNaN(held) && held !== value;
+  };
+  return { context, list: [...list, ...left].map((item) => (wasOther(item) ? { ...item, wasOther: true } : item)) };
 }

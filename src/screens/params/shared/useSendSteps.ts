@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { refusalOf } from '../../../device/settings/portRelations';
 import { customSwitchValue } from '../../../device/settings/sharedRegisters';
 import { confirmationsOf } from '../../../device/settings/transfer';
-import type { Changes, SettingContext, SettingListItem } from '../../../device/settings/types';
+import type { Changes, DeviceValues, SettingContext, SettingListItem } from '../../../device/settings/types';
 
 /** A step that asks for the grid-parameter password in place of a yes. */
 export const PASSWORD_STEP = 'password';
@@ -12,8 +12,9 @@ export interface Sending {
   sn: string;
   settingList: readonly SettingListItem[];
   customSwitchValue?: number;
-  /** The changes for which it was built. */
+  /** The changes for which it was built, and what the device held before them. */
   changes?: Changes;
+  before?: DeviceValues;
 }
 
 type State = { refusal?: string; questions?: readonly string[]; sending?: Sending };
@@ -32,7 +33,7 @@ export function useSendSteps() {
       if (reason) return setState({ refusal: reason });
       setState({
         questions: [...questions, ...confirmationsOf(context), ...(needsPassword ? [PASSWORD_STEP] : [])],
-        sending: { sn, settingList, customSwitchValue: customSwitchValue(context), changes: context.changes },
+        sending: { sn, settingList, customSwitchValue: customSwitchValue(context), changes: context.changes, before: context.values },
       });
     },
     /** The device that is going to be written to. */
