@@ -177,6 +177,13 @@ test('a failed question outlasts a refresh, unless the service has it', async ()
   ];
   await succeed('/get_session', { session: { title: 'Old', messages } });
   expect(contents()).toEqual(['Answered late', 'Here', 'Kept', '']);
+
+  // Asked in the same words as one that was answered.
+  ask('Answered late');
+  await reply('/stream_query', stream('data: [DONE]\n'));
+  enterChat();
+  await succeed('/get_session', { session: { title: 'Old', messages } });
+  expect(contents()).toEqual(['Answered late', 'Here', 'Kept', '', 'Answered late', '']);
 });
 
 test.each([
@@ -192,6 +199,24 @@ test.each([
   ask('Next');
   await pass();
   expect([asked(endpoint).length - before, contents()]).toEqual([1, ['Mine', 'Yours', 'Next', '']]);
+});
+
+test('the messages of a chat that is gone stay above those of the next one', async () => {
+  await askInNewChat('Mine');
+  await reply('/stream_query', stream(event('Yours')));
+  await pass(100);
+  enterChat();
+  await reply('/get_session', json({ errorCode: 9 }));
+  await askInNewChat('Next', 's2');
+  await reply('/stream_query', stream(event('Here')));
+  await pass(100);
+  enterChat();
+  const messages = [
+    { msg_id: 'm', role: 'user', content: 'Next' },
+    { msg_id: 'm', role: 'agent', content: 'Here' },
+  ];
+  await succeed('/get_session', { session: { title: 'New', messages } });
+  expect(contents()).toEqual(['Mine', 'Yours', 'Next', 'Here']);
 });
 
 test('a session that cannot be loaded leaves the chat as it is', async () => {

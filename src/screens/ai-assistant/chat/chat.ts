@@ -10,9 +10,9 @@ import {
   type AiStationChoice,
   checkedChoice,
   choiceOf,
-  failedExchanges,
   loadedMessages,
   newExchange,
+  refreshed,
   stationsOf,
   textOf,
   timeText,
@@ -75,12 +75,16 @@ async function refreshMessages() {
   try {
     const session = await fetchSession(currentSessionId);
     if (chatState().currentMessages !== currentMessages) return;
-    updateChat({ ...session, currentMessages: [...session.currentMessages, ...failedExchanges(currentMessages, session.currentMessages)] });
+    updateChat({ ...session, currentMessages: refreshed(currentMessages, session.currentMessages) });
   } catch (error) {
     dropFailure(error);
     // The chat was deleted elsewhere: the next question begins another one, below the messages that are still here.
     if (hasNoSuchSession(error) && chatState().currentSessionId === currentSessionId)
-      updateChat({ currentSessionId: null, currentSessionInfo: {} });
+      updateChat({
+        currentSessionId: null,
+        currentSessionInfo: {},
+        currentMessages: chatState().currentMessages.map((message) => ({ ...message, isLeft: true })),
+      });
   }
 }
 
@@ -145,7 +149,7 @@ async function runAnswer(id: string, question: string) {
   try {
     const session_id = currentSessionId ?? (await newSessionId(shown.conversation));
     if (!lasts()) return;
-    const firstQuestion = currentMessages.find(({ role }) => role === 'user')?.content ?? question;
+    const firstQuestion = currentMessages.find(({ role, isLeft }) => role === 'user' && !isLeft)?.content ?? question;
     if (!currentSessionInfo.title) fetchTitle(session_id, firstQuestion).catch(dropFailure);
     const answer = await readAnswer({ session_id, user_message: question, station_id: selectedStation?.value ?? '' });
     const show = (text: string) => updateChat({ typed: { ...chatState().typed, [id]: text } });

@@ -17,6 +17,8 @@ export type AiChatMessage = {
   /** The question that an answer of this phone answers. */
   userContent?: string;
   isStreaming?: boolean;
+  /** Of a chat that the service no longer has. */
+  isLeft?: boolean;
   errorCode?: number;
   info?: string;
   feedback?: Rating;
@@ -67,12 +69,20 @@ export function newExchange(question: string, now: number): [AiChatMessage, AiCh
 
 export const hasFailed = ({ errorCode, isStreaming, content }: AiChatMessage) => !!errorCode || (!isStreaming && !content);
 
-/** The questions of this phone whose answers have failed, with these, unless the service's own copy has the question, too. */
-export function failedExchanges(messages: AiChatMessage[], ofService: AiChatMessage[]): AiChatMessage[] {
-  const known = new Set(ofService.filter(({ role }) => role === 'user').map(({ content }) => content));
-  const isLost = (answer: AiChatMessage) => answer.role === 'agent' && hasFailed(answer) && !known.has(answer.userContent ?? '');
-  const lost = new Set(messages.flatMap((message) => (message.groupId && isLost(message) ? message.groupId : [])));
-  return messages.filter(({ groupId }) => groupId && lost.has(groupId));
+/**
+ * The messages after a refresh: those that only this phone still has, the service's copy, and the questions whose answers have failed, unless
+ * the service has them after all.
+ */
+export function refreshed(messages: AiChatMessage[], copy: AiChatMessage[]): AiChatMessage[] {
+  const own = messages.filter(({ isLeft }) => !isLeft);
+  const failed = new Set(own.flatMap((message) => (message.role === 'agent' && hasFailed(message) ? (message.groupId ?? []) : [])));
+  const isAnswered = ({ groupId }: AiChatMessage) => !groupId || !failed.has(groupId);
+  const countOf = (list: AiChatMessage[], question: string) =>
+    list.filter(({ role, content }) => role === 'user' && content === question).length;
+  // The same words may have been asked and answered before.
+  const isKnown = (question: string) => countOf(copy, question) > countOf(own.filter(isAnswered), question);
+  const lost = own.filter((message) => !isAnswered(message) && !isKnown(message.userContent ?? message.content));
+  return [...messages.filter(({ isLeft }) => isLeft), ...copy, ...lost];
 }
 
 /** The service sends the list bare, or in a record. */
