@@ -3,7 +3,7 @@ import { raiseAlarm } from '../simulator/alarms';
 import { backTo, connectDevice, field, fields, perform, press, reachRoute, tap, tapAgain, tapTab } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
-import { agreeToDisclaimer, closeSheet, tapNotice } from './steps';
+import { agreeToDisclaimer, closeSheet, signInAs, tapNotice } from './steps';
 import { deviceOf, DEVICE_PASSWORD as password, toDeviceLogin, withPassword } from './tour/scene';
 
 const hybrid = 'A112407030341017';
@@ -249,6 +249,26 @@ test('five wrong passwords lock a role until its password is reset', async ({ pa
   await tap(page, 'Sign in');
   await expect(page.getByText('CVH-30K-T2').last()).toBeVisible();
   expect(device.image()['62403']).toBe('0000');
+});
+
+test('a session that runs out in the cloud does not end the work at a device on site', async ({ app, page }) => {
+  const { simulator } = app;
+  simulator.reset({ seed: 'workshop' });
+  withPassword(simulator, hybrid);
+  await app.open(null);
+  // The home page beneath asks for unread messages every five minutes.
+  await page.evaluate(() => {
+    const start = window.setInterval.bind(window);
+    window.setInterval = ((work: () => void, ms: number) => start(work, ms === 300_000 ? 300 : ms)) as typeof window.setInterval;
+  });
+  await signInAs(page, 'installer@example.com', 'Solar123');
+  await reachRoute(page, 'distributor/station');
+  await connectDevice(page, hybrid);
+  simulator.sessions.clear();
+  simulator.requests.length = 0;
+  await page.waitForTimeout(1500);
+  expect(simulator.requests.filter(({ path }) => path.includes('unread'))).toEqual([]);
+  await expect(page.getByRole('button', { name: 'Sign in', exact: true })).toBeHidden();
 });
 
 test('the label of a device leads to its login, and back to the entry', async ({ page, app }) => {

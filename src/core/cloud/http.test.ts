@@ -18,6 +18,8 @@ jest.mock('../../base/navigationRef', () => ({
 const mockNetwork = { connected: true };
 jest.mock('../../platform/network', () => ({ state: async () => mockNetwork }));
 
+jest.mock('../../base/sleep', () => ({ sleep: async () => {} }));
+
 type Asked = { method?: string; url?: string; headers: IncomingMessage['headers']; body: string };
 const asked: Asked[] = [];
 let answer: (reply: ServerResponse, count: number) => void;
@@ -186,13 +188,17 @@ test('a lost connection that lasts is told once, until something has come throug
   const askLater = async (reply: typeof answer) => {
     clock.mockReturnValue(Date.now() + 12_000);
     answer = reply;
-    await httpGet('/a').catch(() => {});
+    await read(asIs, '/a').catch(() => {});
     return toasts.length;
   };
   const counts = [];
   for (const reply of [drops, drops, sends({ successful: true, body: 1 }), drops]) counts.push(await askLater(reply));
-  clock.mockRestore();
   expect(counts).toEqual([1, 1, 1, 2]);
+  // What the user does is answered all the same.
+  clock.mockReturnValue(Date.now() + 120_000);
+  await httpGet('/a').catch(() => {});
+  clock.mockRestore();
+  expect(toasts).toHaveLength(3);
 });
 
 test.each([

@@ -154,7 +154,7 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
       if (isOrphaned()) throw sessionOver;
       const status = (error as AxiosError).response?.status ?? 500;
       if (status >= 500 && (await mayArrive)) throw changeInDoubt();
-      if (!isUnheard(config)) await tellTransferFailed(error as AxiosError);
+      if (!isUnheard(config)) await tellTransferFailed(error as AxiosError, config.reads);
       if (isLast(attempt)) throw requestError(error as AxiosError);
       await sleep(RETRY_DELAY);
       if (isOrphaned()) throw sessionOver;
@@ -262,14 +262,15 @@ async function expire(token: string, message: string) {
   setTimeout(() => lasts() && endSession(message), 1000);
 }
 
-async function tellTransferFailed(error: AxiosError) {
+/** What the user does is answered each time; of a loss that lasts the polls tell once. */
+async function tellTransferFailed(error: AxiosError, isPoll = false) {
   const route = currentRouteName();
   console.log('response error:', route, error.message);
   if (!route || route === 'loading') {
     toastHost.show(i18nFormat('base.nework_error'));
     // With a session the app starts all the same, from what the phone remembers.
     if (!(await getToken()) && currentRouteName() !== 'login') navigate('login', {});
-  } else if (route !== 'login' && !isCutOff && networkToast.pass()) {
+  } else if (route !== 'login' && !(isPoll && isCutOff) && networkToast.pass()) {
     isCutOff = true;
     toastHost.show(i18nFormat('base.nework_error'));
   }

@@ -1,4 +1,3 @@
-import { showAppPush_ODM } from '../../base/brandFeatures';
 import { buildSettings, Config } from '../../base/config';
 import { listOf } from '../../base/lists';
 import { passwordFormat } from '../../base/passwordFormat';
@@ -9,7 +8,6 @@ import { sessionOver } from '../../core/cloud/http';
 import { keepDatePattern, startSession } from '../../core/session/session';
 import { store } from '../../core/store';
 import { i18nFormat } from '../../i18n';
-import { clientId } from '../../platform/push';
 import * as plainStore from '../../platform/storage';
 
 /** What a registration or a new password hands to the sign-in page, which fills it in. */
@@ -47,14 +45,6 @@ export function keepAccount({ account, pwd, isRemember }: RememberedAccount) {
 export async function loadDatePattern() {
   const settings = await UserSettingApi.getCustomSetting().catch(() => undefined);
   keepDatePattern(listOf(settings).find(({ businessId }) => businessId === 'user.setting')?.businessBodys?.dateFormat);
-}
-
-/** The cloud sends the user's notices to this phone, in the app's language. */
-export async function bindNotices(withLanguage: boolean) {
-  if (withLanguage) UserSettingApi.editMessageLanguage(store.getState().app.locale).catch(() => {});
-  if (!showAppPush_ODM) return;
-  const cid = await clientId().catch(() => '');
-  if (cid) UserSettingApi.pushCid({ cid }).catch(() => {});
 }
 
 /** An owner of the maker's edition picks a look at the first sign-in on a phone. */

@@ -6,14 +6,15 @@ import type { Navigation } from '../../base/routes';
 import { StorageUtils, userRemember } from '../../base/storage';
 import { showToast, toastHost } from '../../base/toast';
 import type { RememberedAccount } from '../../base/types';
-import { AccountApi } from '../../core/cloud/accountApi';
+import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
 import { failureOf, failureText } from '../../core/cloud/failure';
 import { useReturnedValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
 import { endSession, forgetUser } from '../../core/session/endSession';
+import { bindNotices, unbindNotices } from '../../core/session/notices';
 import { changeAccounts, type KnownAccount, readAccounts, withAccount } from '../../core/session/rememberedAccounts';
 import { loadUser } from '../../core/session/session';
-import { useAppDispatch, useAppSelector } from '../../core/store';
+import { store, useAppDispatch, useAppSelector } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 import { i18nFormat } from '../../i18n';
 import { firstSetUp, roleHome } from '../../navigation/roleHome';
@@ -21,7 +22,7 @@ import { onBack } from '../../platform/back';
 import { init as initPush } from '../../platform/push';
 import { exitApp } from '../../platform/system';
 import { accountError, passwordError } from '../../ui/forms/rules/accountRules';
-import { bindNotices, hasToChooseLook, keepAccount, loadDatePattern, type NewCredentials, openDemoSession, openSession } from './signIn';
+import { hasToChooseLook, keepAccount, loadDatePattern, type NewCredentials, openDemoSession, openSession } from './signIn';
 
 export interface SignInProps {
   navigation: Navigation;
@@ -55,7 +56,10 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
   const siteCode = site ? site.code : undefined;
   useEffect(() => {
     // Another site does not know the session, and its sign-in goes no further.
-    if (opened.current) forgetUser();
+    if (opened.current) {
+      unbindNotices();
+      forgetUser();
+    }
     opened.current = undefined;
     if (!siteCode) return;
     let isCurrent = true;
@@ -84,6 +88,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
       // The user went elsewhere meanwhile, or has come back from the set-up, which ends the session itself only once it has loaded.
       if (opened.current === 'left') {
         opened.current = undefined;
+        unbindNotices();
         endSession();
       }
       if (asksAgain.current) setAsking(true);
@@ -117,6 +122,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     const reason = reasonOf(error);
     if (opened.current && navigation.isFocused()) {
       opened.current = undefined;
+      unbindNotices();
       // It takes away all toasts, also that of a refusal.
       endSession(reason);
     } else if (reason && failureOf(error).failure !== 'refused') showToast(reason);
@@ -141,7 +147,8 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
       const entry = { account, pwd: isRemember ? pwd : '', isRemember };
       changeAccounts(withAccount(entry)).then(setHistory);
       keepAccount(entry);
-      bindNotices(isNew);
+      if (isNew) UserSettingApi.editMessageLanguage(store.getState().app.locale).catch(() => {});
+      bindNotices();
 
       const setUp = firstSetUp((await AccountApi.checkSteps()) ?? {});
       if (!setUp) return openHome();

@@ -7,6 +7,7 @@ import { useAppSelector } from '../../core/store';
 import { realSnOf } from '../../device/identity/snLayout';
 import { useI18nFormat } from '../../i18n';
 import { permissionsAction } from '../../ui/shared/rights/permissions';
+import { useIsShared } from '../device/shared/useIsShared';
 import { loggerCards } from './baseRows';
 import { useHeader } from './header';
 import { InfoCardView } from './shared/InfoCards';
@@ -16,7 +17,8 @@ import { ValuesPage } from './shared/ValuesPage';
 /** A data logger: its status, its network, and the device behind it. */
 export default function CaptureRodsBaseInfo({ navigation, route }: ScreenProps<'/station/device/captureRodsBase'>) {
   const { t } = useI18nFormat();
-  const { sn: given, deviceName, name, deviceRealSn, id, status, australiaDevice, isShare = false }: DeviceParams = route.params ?? {};
+  const { sn: given, deviceName, name, deviceRealSn, id, status, australiaDevice, stationId, ...more }: DeviceParams = route.params ?? {};
+  const isShare = useIsShared(stationId, more.isShare);
   const sn = plainSn(given);
   const datePattern = useAppSelector(({ app }) => app.dateType);
   const info = useAnswer(sn, { load: () => DeviceApi.getCaptureRodsInfo({ sn }) });

@@ -8,6 +8,7 @@ import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
 import { tellFailuresAgain } from '../../core/cloud/http';
 import { useBusy } from '../../core/hooks/useBusy';
 import { endSession } from '../../core/session/endSession';
+import { unbindNotices } from '../../core/session/notices';
 import { rememberNewPassword } from '../../core/session/rememberedAccounts';
 import { keepDatePattern, loadUser } from '../../core/session/session';
 import { useAppSelector } from '../../core/store';
@@ -96,7 +97,10 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
     isLastStep,
     mayGoBack: firstStep === 1,
     backToFirstStep: () => setStep(1),
-    backToLogin: () => endSession(),
+    backToLogin() {
+      unbindNotices();
+      endSession();
+    },
     isBusy: isLoading || isSaving,
     dateFormats,
     /** Without options their list stays shut, and a press on the row asks for them again. */

@@ -22,10 +22,10 @@ export function openStation(navigation: Navigation, { stationId: id, stationName
   navigation.dispatch(StackActions.replace('/distributor/station-Gl', { screen: '/distributor/station/overview', params }));
 }
 
-/** An owner's station counts as shared until the cloud has said otherwise. After a start from a notice there is no list of stations yet. */
+/** After a start from a notice there is no list of stations yet. Without an answer the device's pages ask for themselves. */
 async function isSharedStation(id: AlarmRecord['stationId']) {
   if (!isOwner()) return false;
-  return listedAsShared(store.getState().user, id) ?? (!id || isStationShared(id).catch(() => true));
+  return listedAsShared(store.getState().user, id) ?? (id ? isStationShared(id).catch(() => undefined) : undefined);
 }
 
 /** A smart load has no page of its own. */

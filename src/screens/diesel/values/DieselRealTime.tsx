@@ -11,6 +11,7 @@ import { useI18nFormat } from '../../../i18n';
 import { useHeaderButton } from '../../../navigation/useHeaderButton';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useLook } from '../../../ui/look/look';
+import { useIsShared } from '../../device/shared/useIsShared';
 import { plainSn, usePageDevice } from '../../monitor/shared/usePageDevice';
 import { ValuesPage } from '../../monitor/shared/ValuesPage';
 import { type BasicRow, GeneratorValues } from './GeneratorValues';
@@ -25,7 +26,8 @@ const states: Record<string, [text: string, color: BasicRow['color']] | undefine
 export default function DieselRealTime({ navigation }: ScreenProps<'/deviceDg/real-time-dg'>) {
   const { t } = useI18nFormat();
   const isNew = useLook() === 'new';
-  const { sn, name, deviceRealSn, status, isShare = false } = usePageDevice();
+  const { sn, name, deviceRealSn, status, stationId, isShare: listed } = usePageDevice();
+  const isShare = useIsShared(stationId, listed);
   const source = useAnswer(sn, { onFocus: true, load: () => DeviceApi.getDgDetailInfo({ sn }) });
   useLayoutEffect(() => navigation.setOptions({ headerTitle: name }), [navigation, name]);
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { returnBelow } from '../../../core/hooks/returnValue';
@@ -43,6 +43,24 @@ export default function DirectWorkModel({ route, navigation }: ScreenProps<'dire
   const valueName = t(mode?.text ?? '');
   const item = { ...localSetting(settingCode, device, 'basicControll'), settingCode, value: mode?.value ?? null, valueName };
 
+  // For what is handed back the page below reads the mode again: also when the user leaves before the device has told which one it holds.
+  const sent = useRef<object>(undefined);
+  const leave = () => {
+    const value = sent.current;
+    sent.current = undefined;
+    if (value) returnBelow(value);
+  };
+  useEffect(() =>
+    navigation.addListener('beforeRemove', (event) => {
+      if (!sent.current || !['GO_BACK', 'POP'].includes(event.data.action.type)) return;
+      event.preventDefault();
+      leave();
+    }),
+  );
+  const send = () => {
+    sent.current = { [settingCode]: { value: picked, valueName } };
+    setSending(true);
+  };
   const endSend = async ({ failedKeyList }: SendResult) => {
     setSending(false);
     if (failedKeyList.length > 0) {
@@ -51,7 +69,7 @@ export default function DirectWorkModel({ route, navigation }: ScreenProps<'dire
       const held = Number((await readDevice([settingCode]))?.[settingCode]);
       if (held !== picked) return setPicked((now) => now ?? held);
     }
-    whenInFront(navigation, () => returnBelow({ [settingCode]: { value: picked, valueName } }));
+    whenInFront(navigation, leave);
   };
 
   return (
@@ -64,7 +82,7 @@ export default function DirectWorkModel({ route, navigation }: ScreenProps<'dire
       <TButton
         title={t('base.affirm')}
         disabled={!mode || isLoading}
-        onPress={() => setSending(true)}
+        onPress={send}
         containerStyle={[styles.button, { marginBottom: bottom }]}
       />
       <DirectSendModal visible={isSending} settingList={[item]} sn={device.sn} close={endSend} />

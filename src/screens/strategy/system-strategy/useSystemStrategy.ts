@@ -1,6 +1,8 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { openRoute } from '../../../base/navigationRef';
+import { isGiven } from '../../../base/values';
+import { tellEmptyReply } from '../../../core/cloud/http';
 import { StationApi } from '../../../core/cloud/stationApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
@@ -19,6 +21,8 @@ export type SystemStrategyParams = StrategyParams & { settingCode?: string; stat
 /** Whether prices control the inverter. An inverter without such settings follows none. */
 async function readIntelligentMode(sn: string) {
   const setting = await StationApi.GetDynamicChargeSetting(sn);
+  // A record that does not say whether they run is none.
+  if (setting && !isGiven(setting.using) && !isGiven(setting.hasCfg)) return null;
   return { isDynamic: !!setting?.using, needsSetUp: !!setting && !setting.hasCfg };
 }
 
@@ -99,6 +103,7 @@ export function useSystemStrategy(params: SystemStrategyParams) {
       run(async () => {
         // Another phone may have started the mode since.
         const now = await readIntelligentMode(device.sn);
+        if (!now) return tellEmptyReply();
         if (!navigation.isFocused()) return;
         intelligent.set(now);
         setPicked({ value: selected.value, state: stateOf(now.isDynamic) });

@@ -7,17 +7,7 @@ import { useI18nFormat } from '../../../i18n';
 import { useLook } from '../../look/look';
 import type { DateKind } from '../../shared/dates/calendar';
 import type { ChartData } from '../series';
-import {
-  ALL_PERIODS,
-  type ChosenPeriod,
-  chosenPeriod,
-  type Period,
-  type PeriodQuery,
-  periodAround,
-  periodTabs,
-  queryOf,
-  useStationToday,
-} from './period';
+import { ALL_PERIODS, chosenPeriod, type Period, type PeriodQuery, periodAround, periodTabs, queryOf, useStationToday } from './period';
 import { type HistoryView, type PreparedHistory, prepareHistory, type SeriesRules, withoutValues } from './prepareHistory';
 
 export type HistoryOptions<S extends Subject, R extends ChartSeriesReply = ChartSeriesReply> = {
@@ -52,7 +42,7 @@ export function useHistory<S extends Subject, R extends ChartSeriesReply = Chart
   const { t } = useI18nFormat();
   const look = useLook();
   const datePattern = useAppSelector((state) => state.app.dateType);
-  const [picked, setPeriod] = useState<ChosenPeriod | undefined>(start);
+  const [picked, setPeriod] = useState(start && chosenPeriod(start, today));
   const [chosen, setChosen] = useState(NONE);
   const [isFull, setFull] = useState(false);
   const dateType = picked?.dateType ?? periods[0];
