@@ -74,7 +74,9 @@ export const initV3Data =
     const { values, registers, failure } = await whileLoading(() => readRelayed(sn, ['SN']));
     if (read !== newestRead) return;
     dispatch(simpleActions.setPullRefresh(false));
-    if (failure || inFocus().deviceSN !== sn) return;
+    // An empty reply says nothing against what was read of this device before.
+    const isEmpty = Object.keys(values).length === 0 && inFocus().v3DataSN === sn;
+    if (failure || isEmpty || inFocus().deviceSN !== sn) return;
 
     const context = { sn, values };
     const { arm, dsp } = getArmAndDspVer(values);

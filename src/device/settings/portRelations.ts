@@ -62,9 +62,8 @@ function genPortConflict(context: SettingContext): string | undefined {
   return connectsGenerator && read(context, 'smartLoad') === SMART_LOAD_ON_GEN ? 'smartLoad.portFuncConflictTip' : undefined;
 }
 
-/** What `refusalOf` looks at: a change of one of them depends on the others. */
-const PORT_FIELDS = ['Switch_14a', 'DIPortSetting', 'DieselSelectionOfAccessMethod', 'genPortFuncConfig', 'smartLoad'];
-export const portFieldsFor = ({ changes = {} }: SettingContext) => (PORT_FIELDS.some((code) => changes[code]) ? PORT_FIELDS : []);
+/** What `refusalOf` looks at, together. */
+export const PORT_FIELDS = ['Switch_14a', 'DIPortSetting', 'DieselSelectionOfAccessMethod', 'genPortFuncConfig', 'smartLoad'];
 
 /** Why the changes on a page must not be sent: the key of the notice, or nothing. */
 export const refusalOf = (context: SettingContext): string | undefined => remoteControlConflict(context) ?? genPortConflict(context);

@@ -32,8 +32,8 @@ const FLOORS = [
   ['leaveSOCProtect2', 'leaveStopSOC2'],
 ] as const;
 
-/** What `dealRelaxMinSocValue` looks at. */
-export const RESERVE_FIELDS = [...FLOORS.flat(), 'workMode'];
+/** What the limits of a battery are judged by, together. */
+export const BATTERY_LIMITS = [...FLOORS.flat(), 'chargedEndSoc', 'chargedEndSoc2', 'workMode'];
 
 const LOWEST_FLOOR = 2;
 const floorsSwitchedOff = (values: SettingContext['values']) => FLOORS.filter(([protection]) => asNumber(values[protection]) === 0);

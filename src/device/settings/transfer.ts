@@ -2,11 +2,11 @@ import { isGiven } from '../../base/values';
 import { isSecondDevice } from '../identity/deviceTypes';
 import { settingMap } from './catalogue';
 import { holdsAllOnes, withoutNeverSet } from './neverSet';
-import { portCompanions, portFieldsFor } from './portRelations';
+import { PORT_FIELDS, portCompanions } from './portRelations';
 import { convertedValues, titleOf, unitOf } from './setting';
 import { customSwitchValue, isMpptRoute, isPartOfOverFrequencyType, sharedRegisterItems, splitSharedRegisters } from './sharedRegisters';
 import { assignSlopeValues } from './slopes';
-import { applyConfigV2SocHistoryMigration, dealRelaxMinSocValue, migratesProtections, RESERVE_FIELDS, type ToUDischarge } from './soc';
+import { applyConfigV2SocHistoryMigration, BATTERY_LIMITS, dealRelaxMinSocValue, migratesProtections, type ToUDischarge } from './soc';
 import type { DeviceValues, SettingContext, SettingDefinition, SettingListItem } from './types';
 
 /** Read by the device itself; shown with two decimals like the slopes beside them. */
@@ -80,6 +80,9 @@ export function sendListOf(context: SettingContext, plan?: readonly ToUDischarge
   return migratesProtections(context) ? applyConfigV2SocHistoryMigration(context.held ?? context.values, list) : list;
 }
 
+/** Settings of which one decides what another may be. */
+const RELATED = [BATTERY_LIMITS, PORT_FIELDS, ['antiRefluxState', 'upPowerPct', 'upPowerPct2', 'compensate', 'powerFromGrid']];
+
 /**
  * The fields on which it depends what a list holds besides the changes, and whether it may be sent. Others may have changed them since the
  * page was read.
@@ -87,8 +90,7 @@ export function sendListOf(context: SettingContext, plan?: readonly ToUDischarge
 export const basisOf = (context: SettingContext): string[] => [
   ...sharedRegisterItems(context).map(({ settingCode }) => settingCode),
   ...(customSwitchValue(context) === undefined ? [] : ['customSwitch']),
-  ...(changesFloor(context) ? RESERVE_FIELDS : []),
-  ...portFieldsFor(context),
+  ...RELATED.filter((codes) => codes.some((code) => context.changes?.[code])).flat(),
 ];
 
 /** What the user is asked before the changes are sent, in this order. */

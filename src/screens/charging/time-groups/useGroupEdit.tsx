@@ -20,7 +20,8 @@ export function useGroupEdit({ canSend, send }: ScheduleAccess, { groups, hasCha
   const change = (fields: Partial<TimeGroup>) => setEdited((now) => ({ ...now, ...fields }));
   return {
     edited,
-    canConfirm: canSend && hasCharger && !isSameGroup(edited, group),
+    // It switches its group on, too.
+    canConfirm: canSend && hasCharger && (!group.enabled || !isSameGroup(edited, group)),
     confirm(toast: (text: string, kind: 'error') => void) {
       const passes = (now: readonly TimeGroup[]) => {
         const refusal = refusalOf(edited, now);

@@ -96,7 +96,11 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
         if (undos.length > 0) {
           const records = await recordsAt(stationId).catch(() => undefined);
           if (records && !records.some(({ id }) => id === deviceId)) end();
-          else if (!records || !(await putBack(undos, records))) ask('off', chosen);
+          else if (!records || !(await putBack(undos, records))) {
+            // The dialog belongs to this page.
+            if (navigation.isFocused()) ask('off', chosen);
+            else toast(t('device.leftSwitchedOff'), 'error');
+          }
         }
       }
     });

@@ -61,13 +61,16 @@ async function commonSend(settingList: SendItem[], requestSN: string, undos: Und
   const heldIn = (read: typeof values, code: string) => toRegisterNumber(code, read[code]);
   undos.push(async (listed) => {
     const { values: now, failure } = await readRelayed(requestSN, ['SN']);
+    const isUnknown = settingList.some(
+      ({ settingCode: code, value, enableFlag }) => !enableFlag && heldIn(values, code) === null && heldIn(now, code) === value,
+    );
     const changed = settingList.flatMap(({ settingCode: code, value, enableFlag }) => {
       const before = heldIn(values, code);
       // What has no row starts or stops something: that is no state to go back to.
       const isOurs = !enableFlag && before !== value && heldIn(now, code) === value;
       return isOurs && before !== null && isListed(code, before, requestSN, listed) ? [[code, before] as const] : [];
     });
-    return !failure && (changed.length === 0 || writeThroughCloud(requestSN, Object.fromEntries(changed)));
+    return !failure && !isUnknown && (changed.length === 0 || writeThroughCloud(requestSN, Object.fromEntries(changed)));
   });
   const result = await sendCommand({ settingList, requestSN, autoCloseOnSuccess: true, autoCloseAfterSend: true });
   const isHeld = result?.failedKeyList.length === 0 && settingList.every(({ settingCode }) => result.resultMap[settingCode] === 1);

@@ -75,20 +75,20 @@ export function usePortForm(params: PortFormParams) {
       const lasts = watchSession();
       const deviceId = params.deviceId ?? '';
       const chosen = accessPort?.value ?? '';
-      const listed = isEdit ? await recordsAt(stationId) : [];
-      const own = listed.find(({ id }) => id === deviceId);
+      const listed = await recordsAt(stationId);
+      const own = isEdit ? listed.find(({ id }) => id === deviceId) : undefined;
       // Others may have moved it since the form was opened. Only a port that the user has chosen is another one.
       const port = own ? portOf(own) : oldPort;
       const newPort = isEdit && chosen === oldPort ? (port ?? '') : chosen;
       const isMoved = isEdit ? !!port && port !== newPort : true;
-      const isOthers = (device: DeviceListRecord) =>
-        device.id !== deviceId && isOnPort(device) && getTripleMasterSn(device) === masterSn && portOf(device) === newPort;
-      if (isMoved && listed.some(isOthers)) return toast(t('device.port.occupy'), 'error');
+      const isOthers = (name: string | undefined) =>
+        listed.some((one) => one !== own && isOnPort(one) && getTripleMasterSn(one) === masterSn && !!name && portOf(one) === name);
+      if (isOthers(newPort)) return toast(t('device.port.occupy'), 'error');
 
       const undos: Undo[] = [];
       const kept = withCommand(newPort);
       let isTaken = true;
-      if (isMoved) isTaken = await sendPortChangeCommand(masterSn, withCommand(port), kept, deviceType, undos);
+      if (isMoved) isTaken = await sendPortChangeCommand(masterSn, isOthers(port) ? undefined : withCommand(port), kept, deviceType, undos);
       // The inverter may never have heard of the port, or have been replaced.
       else if (port && kept && (await lacksPort(masterSn, kept, deviceType)))
         await sendPortChangeCommand(masterSn, undefined, kept, deviceType, []);
@@ -107,7 +107,10 @@ export function usePortForm(params: PortFormParams) {
           await (isLoad ? DeviceApi.editSmartLoadDevice({ ...load, deviceId }) : StationApi.editTripleDevice({ ...generator, deviceId }));
       } catch (error) {
         // Record and inverter must name the same port, or a deletion frees the wrong one.
-        if (failureOf(error).failure === 'refused' && !(await putBack(undos, listed))) setOff(true);
+        const isRefused = failureOf(error).failure === 'refused';
+        const now = isRefused ? listed : await recordsAt(stationId).catch(() => undefined);
+        const isSaved = !isRefused && now?.some((one) => isOnPort(one) && getTripleMasterSn(one) === masterSn && portOf(one) === newPort);
+        if (undos.length > 0 && now && !isSaved && !(await putBack(undos, now))) setOff(true);
         throw error;
       }
       if (isLost) return setOff(true);

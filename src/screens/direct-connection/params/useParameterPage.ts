@@ -10,6 +10,7 @@ import type { LocalPage } from '../../../device/settings/local/groups';
 import { localFields, localSendList, settingMap } from '../../../device/settings/local/localSetting';
 import { basisOf } from '../../../device/settings/transfer';
 import type { Change } from '../../../device/settings/types';
+import { lacksRow } from '../../params/shared/editCycle';
 import { listFor, noteResult } from '../../params/shared/unconfirmed';
 import { useSendSteps } from '../../params/shared/useSendSteps';
 import { keepSessionFacts, lastGridCode } from '../session';
@@ -91,7 +92,7 @@ export function useParameterPage(page: LocalPage) {
         const answer = { type: 'reread', values } as const;
         dispatch(answer);
         const now = pageReducer(state, answer);
-        if (!viewOf(now).canSend) return tellError('paramsSetting.changedMeanwhile');
+        if (!viewOf(now).canSend || lacksRow(viewOf(now), viewOf(state))) return tellError('paramsSetting.changedMeanwhile');
         const { context, list } = listFor(pageOf(now), now.changes, (context) => localSendList(page, context));
         steps.start(context, list);
       }),

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
+import { useBusy } from '../../../core/hooks/useBusy';
 import { type ChargePeriod, chargePeriods, describePeriod } from '../../../device/settings/chargePeriods';
 import { isIgnored, maskOf, overlapsAnother, rangeText, readTimeGroups, timeGroupFields } from '../../../device/settings/timeGroupModel';
 import { useI18nFormat } from '../../../i18n';
@@ -30,6 +31,7 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   /** Unsent, by the number of the period. A read that merely arrives leaves them. */
   const [switches, setSwitches] = useState<Record<number, boolean>>({});
   const [isSending, setSending] = useState(false);
+  const [isReading, run] = useBusy();
   /** As they stood at the press. */
   const [sent, setSent] = useState<ChargePeriod[]>([]);
   const switched = (held: ChargePeriod[]) => held.map((period) => ({ ...period, isOn: switches[period.number] ?? period.isOn }));
@@ -59,16 +61,17 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
     else setSwitches({ ...switches, [period.number]: isOn });
   };
   /** All switches are written as one word, so it is made from what the device holds now. */
-  const send = async () => {
-    const held = await ask();
-    if (!held?.length || !navigation.isFocused()) return;
-    const wanted = switched(held);
-    // Another phone may have moved a period since.
-    if (wanted.some((period) => period.isOn && switches[period.number] && overlapsAnother(chargePeriods, period, wanted)))
-      return tellError(OVERLAP);
-    setSent(wanted);
-    setSending(true);
-  };
+  const send = () =>
+    run(async () => {
+      const held = await ask();
+      if (!held?.length || !navigation.isFocused()) return;
+      const wanted = switched(held);
+      // Another phone may have moved a period since.
+      if (wanted.some((period) => period.isOn && switches[period.number] && overlapsAnother(chargePeriods, period, wanted)))
+        return tellError(OVERLAP);
+      setSent(wanted);
+      setSending(true);
+    });
   const isShown = periods.length > 0;
   // A device that refuses the mask has answered, but there is nothing to show.
   const missing = read && !isLoading ? 'failed' : silence;
@@ -77,11 +80,16 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
     <PageFrame
       footer={
         isShown && (
-          <Button title={t('base.affirm')} disabled={isLoading || (!isLeft && maskOf(periods) === maskOf(read ?? []))} onPress={send} />
+          <Button
+            title={t('base.affirm')}
+            loading={isReading}
+            disabled={isLoading || (!isLeft && maskOf(periods) === maskOf(read ?? []))}
+            onPress={send}
+          />
         )
       }
     >
-      <RefreshView isLoading={isLoading} onRefresh={refresh}>
+      <RefreshView isLoading={isLoading} onRefresh={() => !isReading && refresh()}>
         {!isShown && missing && <Unanswered silence={missing} onRetry={refresh} />}
         {isShown && (
           <Card hasRows>
@@ -98,7 +106,12 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
                   <Text kind="title">{rangeText(period)}</Text>
                   <Text kind="hint">{describePeriod(period)}</Text>
                 </Pressable>
-                <Switch label={`${t(TITLE)} ${period.number}`} value={period.isOn} onChange={(isOn) => switchTo(period, isOn)} />
+                <Switch
+                  label={`${t(TITLE)} ${period.number}`}
+                  value={period.isOn}
+                  disabled={isReading}
+                  onChange={(isOn) => switchTo(period, isOn)}
+                />
               </View>
             ))}
           </Card>

@@ -12,6 +12,7 @@ import type { Change, Changes } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import { keepSessionFacts } from '../session';
+import { tellError } from '../tellError';
 import { type ReadValues, tellUnread, useDeviceRead } from '../useDeviceRead';
 import { useLoading } from '../useLoading';
 import { asRead, codesOf, messageOf, rowsOf, stepsOf, valuesToWrite } from './steps';
@@ -86,7 +87,12 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
     const held = { ...read, ...now };
     const sent = connectedDevice(localValues(held, connectedDevice()), { changes });
     setRead(held);
-    if (rowsOf(step, sent).some((card) => card.some((setting) => messageOf(setting, sent)))) return end();
+    const rows = rowsOf(step, sent).flat();
+    const isGone = cards.flat().some(({ key }) => !!changes[key] && !rows.some((row) => row.key === key));
+    if (isGone || rows.some((setting) => messageOf(setting, sent))) {
+      end();
+      return tellError('paramsSetting.changedMeanwhile');
+    }
     const values = valuesToWrite(step, sent, held);
     if (Object.keys(values).length === 0) end();
     else {

@@ -19,7 +19,7 @@ import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 import { type DeviceParams, isSet } from '../deviceParams';
 import { cloudPage, cloudSendList, questionAbout } from '../shared/cloudPage';
-import { pageView, remade } from '../shared/editCycle';
+import { lacksRow, pageView, remade } from '../shared/editCycle';
 import { listFor, noteResult, withUnconfirmed } from '../shared/unconfirmed';
 import { useCloudDevice } from '../shared/useCloudDevice';
 import { useEdits } from '../shared/useEdits';
@@ -102,7 +102,7 @@ export function useCategoryPage(params: DeviceParams) {
         if (!now) return;
         const latest = pageOf(now);
         const sent = pageView(latest, remade(latest, page, view.context.changes ?? {}));
-        if (!sent.canSend) return toast(t('paramsSetting.changedMeanwhile'), 'error');
+        if (!sent.canSend || lacksRow(sent, view)) return toast(t('paramsSetting.changedMeanwhile'), 'error');
         // Only the floors of a battery depend on the plan.
         const plan = changesFloor(sent.context) && getCanSetToU(now) ? (await readPlan(device.sn))?.groups : undefined;
         if (!navigation.isFocused()) return;

@@ -101,6 +101,13 @@ export interface PageView {
   canSend: boolean;
 }
 
+/** Whether a row that the user had changed is gone since `before`: the change must not go unnoticed. */
+export function lacksRow({ cards }: PageView, before: PageView): boolean {
+  const shown = (all: Card[]) => all.flatMap(({ settings }) => settings.map(({ key }) => key));
+  const now = shown(cards);
+  return shown(before.cards).some((key) => !!before.context.changes?.[key] && !now.includes(key));
+}
+
 export function pageView(page: SettingPage, changes: Changes): PageView {
   const context = page.contextOf(changes);
   const cards = cardsOf(page.groups, (code) => page.settingOf(code, context), context);

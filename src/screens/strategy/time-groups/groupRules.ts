@@ -66,10 +66,11 @@ export function switchSendList(
       title: groupTitle(number),
       value: Number(isOn),
       valueName: i18nFormat(isOn ? 'paramsSetting.switchEnable' : 'paramsSetting.switchDisable'),
+      settingAddress: layout.mask,
       dontSend: true,
     }),
   );
-  return [maskItem(layout, groups), ...rows];
+  return [{ ...maskItem(layout, groups), settingAddress: layout.mask }, ...rows];
 }
 
 type Row = Pick<SendItem, 'title' | 'valueName'> & Partial<SendItem>;

@@ -107,12 +107,12 @@ export function usePlanDraft(params: ToUManagerParams) {
     source: { ...source, value: source.value && plan && { device: source.value.device, plan } },
     sheet,
     count,
-    isOffered,
+    isOffered: isOffered && !isReading,
     isReading,
     /** The last period was deleted, and an empty plan cannot be sent. */
     isEmptied: !!draft && size === 0 && !!stored?.periods.length,
     isUnsent: !!draft && (size > 0 || !!stored?.periods.length),
-    canAdd: isOffered && size < count,
+    canAdd: isOffered && !isReading && size < count,
     canSend,
   };
 }
