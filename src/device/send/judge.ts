@@ -93,18 +93,19 @@ export const failedKeys = (list: Items, results: ResultMap) =>
 /** Companions included: what follows a send must not build on one that was refused. */
 export const isAllWritten = (list: Items, results: ResultMap) => failedKeys(list, results).length === 0;
 
-export function isTrigger(field: string) {
+const isOneOf = (holds: typeof hasCommand) => (field: string) => {
   const address = parseProtocol(field) ?? Number.NaN;
-  return hasTrigger(address, address);
-}
+  return holds(address, address);
+};
+export const isCommand = isOneOf(hasCommand);
+export const isTrigger = isOneOf(hasTrigger);
 
 /** Compares what a device holds now with what it was to hold, register by register. Of a command that tells nothing. */
 export function heldValues(values: FieldValues, registers: RegisterHexMap): ResultMap {
   const results: ResultMap = {};
   for (const [field, value] of Object.entries(values)) {
-    const address = parseProtocol(field) ?? Number.NaN;
-    if (hasCommand(address, address)) continue;
-    const register = getRegisterByAddress(address);
+    if (isCommand(field)) continue;
+    const register = getRegisterByAddress(parseProtocol(field) ?? Number.NaN);
     const held = register && registers[register.address];
     const wanted = register && encodeValue(register, value);
     if (held && wanted) results[field] = toHex(fromHex(held)) === toHex(wanted) ? 1 : 0;

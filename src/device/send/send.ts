@@ -14,7 +14,7 @@ import { takeTarget } from '../link/protocol';
 import type { RegisterHexMap } from '../link/relay/decode';
 import { type RelayedWrite, readRelayed, writeRelayed } from '../link/relay/relay';
 import { type ToUTimeGroupRecord, writePlan } from '../link/relay/timeOfUse';
-import { CUSTOM_SWITCH, heldValues, isAllWritten, isDone, isTrigger, judge, pairedMeter, periodsMode, valuesOf } from './judge';
+import { CUSTOM_SWITCH, heldValues, isAllWritten, isCommand, isDone, isTrigger, judge, pairedMeter, periodsMode, valuesOf } from './judge';
 import type { ResultMap, SendItem, SendOptions } from './types';
 
 /** What a sheet shows of a send. */
@@ -80,8 +80,10 @@ async function writeItems(list: readonly SendItem[], values: FieldValues, known:
   const isLost = failure === 'closed';
   const isSilent = failure === 'silent';
   let lookUntil = isSilent || isLost ? Math.max(Date.now() + LAST_LOOKS, isSilent ? startedAt + LONGEST_WAIT : 0) : 0;
+  // Of commands, and of what works by being written, a look tells nothing.
+  const canTell = !!askAgain || Object.keys(values).some((field) => !unproven.has(field) && !isCommand(field));
   const isConfirmed = () => isAllWritten(list, statuses(list, known));
-  for (let look = 0; (look < route.looks || Date.now() < lookUntil) && !isTurnedDown && !isConfirmed(); look++) {
+  for (let look = 0; (look < route.looks || Date.now() < lookUntil) && canTell && !isTurnedDown && !isConfirmed(); look++) {
     await sleep(look === 0 ? route.lookAfter : LOOK_AGAIN);
     const registers = await route.look();
     const told = lookUntil > 0 && (await askAgain?.());

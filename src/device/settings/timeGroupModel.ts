@@ -53,9 +53,19 @@ export function readTimeGroups<Field extends string>(layout: TimeGroupLayout<Fie
   }));
 }
 
-/** Whether groups are on that the device does not follow: what switched them on broke off before the last step. */
-export const isIgnored = ({ mode }: Pick<TimeGroupLayout, 'mode'>, values: DeviceValues, groups: readonly Pick<TimeGroup, 'isOn'>[]) =>
-  !!mode && toRegisterNumber(mode, values[mode]) === 0 && groups.some(({ isOn }) => isOn);
+/**
+ * Whether the groups have still to be put in force: some are on, but the device does not follow them; or it does, and nobody has confirmed
+ * the last step of a write (`isUnconfirmed`). Who has ended the mode since has ended that, too.
+ */
+export function isLeftOpen(
+  { mode }: Pick<TimeGroupLayout, 'mode'>,
+  values: DeviceValues,
+  groups: readonly Pick<TimeGroup, 'isOn'>[],
+  isUnconfirmed: boolean,
+): boolean {
+  const isOff = !!mode && toRegisterNumber(mode, values[mode]) === 0;
+  return isOff ? groups.some(({ isOn }) => isOn) : isUnconfirmed;
+}
 
 /** Bits above those of the groups are 0. */
 export const maskOf = (groups: readonly Pick<TimeGroup, 'number' | 'isOn'>[]) =>

@@ -1,4 +1,5 @@
 import { watchSession } from '../../../base/perUser';
+import { reportError } from '../../../base/reportError';
 import { sleep } from '../../../base/sleep';
 import { isGiven } from '../../../base/values';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
@@ -58,6 +59,7 @@ async function commonSend(settingList: SendItem[], requestSN: string, undos: Und
     showToast(i18nFormat('operate.fail'));
     return false;
   }
+  let isHeld = false;
   const heldIn = (read: typeof values, code: string) => toRegisterNumber(code, read[code]);
   undos.push(async (listed) => {
     const { values: now, failure } = await readRelayed(requestSN, ['SN']);
@@ -70,10 +72,16 @@ async function commonSend(settingList: SendItem[], requestSN: string, undos: Und
       const isOurs = !enableFlag && before !== value && heldIn(now, code) === value;
       return isOurs && before !== null && isListed(code, before, requestSN, listed) ? [[code, before] as const] : [];
     });
+    // A write of which nobody has heard may still be on its way: this one goes behind it.
+    const late = settingList.flatMap(({ settingCode: code, value, enableFlag }) => {
+      const before = heldIn(values, code);
+      return isHeld || enableFlag || before === null || before === value || heldIn(now, code) !== before ? [] : [[code, before] as const];
+    });
+    if (late.length > 0) writeThroughCloud(requestSN, Object.fromEntries(late)).catch(reportError);
     return !failure && !isUnknown && (changed.length === 0 || writeThroughCloud(requestSN, Object.fromEntries(changed)));
   });
   const result = await sendCommand({ settingList, requestSN, autoCloseOnSuccess: true, autoCloseAfterSend: true });
-  const isHeld = result?.failedKeyList.length === 0 && settingList.every(({ settingCode }) => result.resultMap[settingCode] === 1);
+  isHeld = result?.failedKeyList.length === 0 && settingList.every(({ settingCode }) => result.resultMap[settingCode] === 1);
   await sleep(SHEET_GONE_MS);
   if (!lasts()) return false;
   if (!isHeld) showToast(i18nFormat('operate.fail'));

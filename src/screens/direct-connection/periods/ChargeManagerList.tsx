@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { type ChargePeriod, chargePeriods, describePeriod } from '../../../device/settings/chargePeriods';
-import { isIgnored, maskOf, overlapsAnother, rangeText, readTimeGroups, timeGroupFields } from '../../../device/settings/timeGroupModel';
+import { isLeftOpen, maskOf, overlapsAnother, rangeText, readTimeGroups, timeGroupFields } from '../../../device/settings/timeGroupModel';
 import { useI18nFormat } from '../../../i18n';
 import { RefreshView } from '../../../ui/classic/RefreshView';
 import { Button } from '../../../ui/look/Button';
@@ -42,7 +42,7 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
     const held = values && readTimeGroups(chargePeriods, values);
     if (held) {
       setRead(held);
-      setLeft(isUnconfirmed(periodsKey()) || isIgnored(chargePeriods, values, held));
+      setLeft(isLeftOpen(chargePeriods, values, held, isUnconfirmed(periodsKey())));
     }
     return held;
   }, [readDevice]);

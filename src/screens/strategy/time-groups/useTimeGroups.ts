@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useBusy } from '../../../core/hooks/useBusy';
 import type { SendItem, SendOptions, SendResult } from '../../../device/send/types';
-import { isIgnored, overlapsAnother, readTimeGroups, type TimeGroup, type TimeGroupLayout } from '../../../device/settings/timeGroupModel';
+import { isLeftOpen, overlapsAnother, readTimeGroups, type TimeGroup, type TimeGroupLayout } from '../../../device/settings/timeGroupModel';
 import type { DeviceValues } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
@@ -39,7 +39,7 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
   const key = `${device.target} ${layout.mask}`;
   const groupsIn = (values: DeviceValues) => {
     const groups = readTimeGroups(layout, values);
-    return { groups, isLeft: isUnconfirmed(key) || isIgnored(layout, values, groups) };
+    return { groups, isLeft: isLeftOpen(layout, values, groups, isUnconfirmed(key)) };
   };
   /** All groups share one word for their switches, so a list is made from what the device holds now. */
   const send = (listFrom: (groups: TimeGroup<Field>[], isLeft: boolean) => SendItem[] | undefined) =>
