@@ -66,7 +66,7 @@ const app: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'light',
   // All builds ask one address for newer code, and code brings its settings along: only an app's own may reach it.
-  runtimeVersion: [version, name, ...servicesOf(settings)].join('-'),
+  runtimeVersion: [version, name, ...(config.TEST_PACKAGE === 'true' ? ['test'] : []), ...servicesOf(settings)].join('-'),
   updates: settings.updatesUrl
     ? // The sign-in page asks the user before newer code is fetched.
       {

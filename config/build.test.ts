@@ -49,6 +49,7 @@ test('code over the air is for one edition with its services', () => {
   const versionOf = (variables: Record<string, string>) => configure(variables).runtimeVersion;
   expect(versionOf({ EDITION: 'DRK' })).toBe('1.0.0-DRK');
   expect(versionOf({ EDITION: 'CRV', ...settings({ pushAppId: 'id' }) })).toBe('1.0.0-CRV-pushAppId');
+  expect(versionOf({ EDITION: 'CRV', TEST_PACKAGE: 'true' })).toBe('1.0.0-CRV-test');
   // These two share a brand code.
   expect(versionOf({ EDITION: 'YRV' })).not.toBe(versionOf({ EDITION: 'YRV2' }));
 });
