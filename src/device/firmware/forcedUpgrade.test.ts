@@ -224,6 +224,7 @@ test.each([
   [{ firmwareVersion: 0x04080000, internalFirmwareVersion: 0 }, undefined, 'V1-0400-0800'],
   [{ firmwareVersion: 0, internalFirmwareVersion: 0 }, undefined, undefined],
   [{ firmwareVersion: 0xffffffff, internalFirmwareVersion: 0xffffffff }, undefined, undefined],
+  [{ firmwareVersion: before.firmwareVersion, internalFirmwareVersion: 0xffffffff }, undefined, undefined],
   [{ firmwareVersion: 0x04080000 }, undefined, undefined],
 ])('the read %j, with the file %s, confirms %s', (read, fileName, version) => {
   expect(installedVersion({ ...upgrade, fileName }, read)).toBe(version);

@@ -12,11 +12,10 @@ export const versionFields = (upgraded: UpgradedDevice | string) =>
     ? (['ModuleFirmwareVersionMain', 'ModuleFirmwareVersionInner'] as const)
     : (['firmwareVersion', 'internalFirmwareVersion'] as const);
 
-/** Without both words there is no version to go by. A device that is still starting reports a main one of 0, or of all ones. */
+/** Without both words there is no version to go by. A device that is still starting reports a main one of 0, or all ones in either. */
 export function knowsVersion(device: DeviceInformation, upgraded: UpgradedDevice | string) {
-  const [field, innerField] = versionFields(upgraded);
-  const [main, inner] = [device[field], device[innerField]];
-  return typeof main === 'number' && main !== 0 && !readsAllOnes(field, main) && typeof inner === 'number';
+  const fields = versionFields(upgraded);
+  return device[fields[0]] !== 0 && fields.every((field) => typeof device[field] === 'number' && !readsAllOnes(field, device[field]));
 }
 
 export const padZero = (value: unknown, width = 2) => String(value).padStart(width, '0');
