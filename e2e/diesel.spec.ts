@@ -9,7 +9,7 @@ const sn = island.devices[0].sn;
 test('through the cloud, a generator is moved to the grid port and started, and then it runs', async ({ app, page }) => {
   app.simulator.reset({ seed: 'stations', time: '2026-06-15T11:00:00Z' });
   await app.open({ look: 'new' });
-  const show = () => openRoute(page, 'deviceDg', { screen: '/deviceDg/real-time-dg', params: { sn, name: 'Generator' } });
+  const show = () => openRoute(page, 'deviceDg', { screen: '/deviceDg/real-time-dg', params: { sn, name: 'Generator', isShare: false } });
   await show();
   await expect(text(page, 'Not started')).toBeVisible();
   await tap(page, 'Parameter Settings');
