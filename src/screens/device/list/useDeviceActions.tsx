@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { openRoute } from '../../../base/navigationRef';
+import { watchSession } from '../../../base/perUser';
 import type { RouteName } from '../../../base/routes';
 import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
 import { useBusy } from '../../../core/hooks/useBusy';
@@ -77,6 +78,7 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
     runDelete(async () => {
       const deviceId = chosen.id ?? '';
       const undos: Undo[] = [];
+      const lasts = watchSession();
       const end = () => {
         close();
         dispatch(updaterDeviceOperateKey('delete'));
@@ -93,10 +95,11 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
         }
       } finally {
         // What stays in the station must not stay switched off. The answer to the deletion may be all that was lost.
-        if (undos.length > 0) {
+        if (undos.length > 0 && lasts()) {
           const records = await recordsAt(stationId).catch(() => undefined);
-          if (records && !records.some(({ id }) => id === deviceId)) end();
-          else if (!records || !(await putBack(undos, records))) {
+          const isGone = records && !records.some(({ id }) => id === deviceId);
+          if (isGone && lasts()) end();
+          else if (lasts() && (!records || !(await putBack(undos, records)))) {
             // The dialog belongs to this page.
             if (navigation.isFocused()) ask('off', chosen);
             else toast(t('device.leftSwitchedOff'), 'error');

@@ -61,24 +61,24 @@ async function commonSend(settingList: SendItem[], requestSN: string, undos: Und
   }
   let isHeld = false;
   const heldIn = (read: typeof values, code: string) => toRegisterNumber(code, read[code]);
+  // What has no row starts or stops something: that is no state to go back to.
+  const rows = settingList
+    .filter(({ enableFlag }) => !enableFlag)
+    .map(({ settingCode: code, value }) => ({ code, value, before: heldIn(values, code) }))
+    .filter(({ value, before }) => value !== before);
   undos.push(async (listed) => {
+    // Nothing goes out in the next user's name.
+    if (!lasts()) return true;
     const { values: now, failure } = await readRelayed(requestSN, ['SN']);
-    const isUnknown = settingList.some(
-      ({ settingCode: code, value, enableFlag }) => !enableFlag && heldIn(values, code) === null && heldIn(now, code) === value,
-    );
-    const changed = settingList.flatMap(({ settingCode: code, value, enableFlag }) => {
-      const before = heldIn(values, code);
-      // What has no row starts or stops something: that is no state to go back to.
-      const isOurs = !enableFlag && before !== value && heldIn(now, code) === value;
-      return isOurs && before !== null && isListed(code, before, requestSN, listed) ? [[code, before] as const] : [];
-    });
+    if (!lasts()) return true;
+    const goBack = (some: typeof rows) =>
+      writeThroughCloud(requestSN, Object.fromEntries(some.map(({ code, before }) => [code, before] as const)));
     // A write of which nobody has heard may still be on its way: this one goes behind it.
-    const late = settingList.flatMap(({ settingCode: code, value, enableFlag }) => {
-      const before = heldIn(values, code);
-      return isHeld || enableFlag || before === null || before === value || heldIn(now, code) !== before ? [] : [[code, before] as const];
-    });
-    if (late.length > 0) writeThroughCloud(requestSN, Object.fromEntries(late)).catch(reportError);
-    return !failure && !isUnknown && (changed.length === 0 || writeThroughCloud(requestSN, Object.fromEntries(changed)));
+    const late = rows.filter(({ code, before }) => !isHeld && before !== null && heldIn(now, code) === before);
+    if (late.length > 0) goBack(late).catch(reportError);
+    const taken = rows.filter(({ code, value, before }) => heldIn(now, code) === value && isListed(code, before, requestSN, listed));
+    if (failure || taken.some(({ before }) => before === null)) return false;
+    return taken.length === 0 || goBack(taken);
   });
   const result = await sendCommand({ settingList, requestSN, autoCloseOnSuccess: true, autoCloseAfterSend: true });
   isHeld = result?.failedKeyList.length === 0 && settingList.every(({ settingCode }) => result.resultMap[settingCode] === 1);

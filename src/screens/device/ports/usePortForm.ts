@@ -59,17 +59,13 @@ export function usePortForm(params: PortFormParams) {
     if (hasNoMaster) toast(t('device.noEquipment'));
   }, [hasNoMaster, toast, t]);
 
-  const ports = useAnswer(typed.masterSn, {
-    load: async (sn) =>
-      portOptions(Object.values((await DeviceApi.getTriplePorts({ sn })) ?? {}), deviceType, isEdit ? { port: oldPort } : undefined),
-  });
+  const portsOf = async (sn: string) =>
+    portOptions(Object.values((await DeviceApi.getTriplePorts({ sn })) ?? {}), deviceType, isEdit ? { port: oldPort } : undefined);
+  const ports = useAnswer(typed.masterSn, { load: portsOf });
   const port = ports.value ? effectivePort(ports.value, typed.accessPort?.value) : oldPort;
   const values = useMemo(() => ({ ...typed, accessPort: picked(port) }), [typed, port]);
 
-  const withCommand = (name: string | undefined) =>
-    ports.value?.find(({ value, needSendCommand }) => value === name && needSendCommand)?.value;
-
-  const save = ({ deviceName = '', masterSn = '', accessPort, tag, deviceImg }: Values) =>
+  const save = ({ deviceName = '', masterSn: chosenMaster = '', accessPort, tag, deviceImg }: Values) =>
     run(async () => {
       if (!maySave) return toast(t('permission.disable'));
       const lasts = watchSession();
@@ -77,8 +73,14 @@ export function usePortForm(params: PortFormParams) {
       const chosen = accessPort?.value ?? '';
       const listed = await recordsAt(stationId);
       const own = isEdit ? listed.find(({ id }) => id === deviceId) : undefined;
-      // Others may have moved it since the form was opened. Only a port that the user has chosen is another one.
-      const port = own ? portOf(own) : oldPort;
+      if (isEdit && !own) return toast(t('aiBot.unknownDevice'), 'error');
+      // Its inverter may have been replaced, and others may have moved it, since the form was opened.
+      const masterSn = own ? getTripleMasterSn(own) : chosenMaster;
+      const options = masterSn === typed.masterSn ? ports.value : await portsOf(masterSn);
+      const withCommand = (name: string | undefined) =>
+        options?.find(({ value, needSendCommand }) => value === name && needSendCommand)?.value;
+      // Only a port that the user has chosen is another one.
+      const port = own && portOf(own);
       const newPort = isEdit && chosen === oldPort ? (port ?? '') : chosen;
       const isMoved = isEdit ? !!port && port !== newPort : true;
       const isOthers = (name: string | undefined) =>
