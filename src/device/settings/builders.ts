@@ -61,6 +61,14 @@ export const page = (code: string, address: Address, title: string, route?: Sett
 export const button = (code: string, address: Address, title: string, more?: More) =>
   setting(code, address, title, { type: 'button' }, more);
 
+/** On site the message about a number outside the range writes it as "0.0-300.0". */
+export function dashedOnSite(row: SettingDefinition): SettingDefinition {
+  const { range } = { ...row, ...row.onSite };
+  if (!range || typeof range === 'function') return row;
+  const dashed = { ...range, msgValue: `: ${range.text.replace(/[[\]]/g, '').replace(', ', '-')}` };
+  return { ...row, onSite: { ...row.onSite, range: dashed } };
+}
+
 /** Options in the order in which they are offered. */
 export const choices = (...options: readonly [value: number, text: string, desc?: string][]): SettingOption[] =>
   options.map(([value, text, desc]) => (desc ? { value, text, desc } : { value, text }));

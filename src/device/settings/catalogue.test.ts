@@ -7,6 +7,7 @@ import { parseRtuToU03Resp } from '../link/relay/timeOfUse';
 import { keepDecimals } from '../link/values';
 import { registerScale, settingByAddress, settingMap } from './catalogue';
 import { groupsFor, slaveCanSettingCodes, toUGroup, toUGroupForInstant } from './groups';
+import { groupConfig as localGroupConfig } from './local/groups';
 import { settingMap as localSettingMap, localValues } from './local/localSetting';
 import { between } from './range';
 import { getCurrentDeviceInfo } from './rules/deviceInfo';
@@ -15,9 +16,13 @@ import { shownValues } from './transfer';
 import type { SettingContext, SettingDefinition } from './types';
 
 const settings = Object.values(settingMap) as SettingDefinition[];
+const offeredOnSite = new Set(Object.values(localGroupConfig).flatMap((cards) => cards.flatMap(({ options }) => options.flat())));
 const sets: [string, SettingDefinition[]][] = [
   ['the cloud', settings],
-  ['a direct connection', Object.values(localSettingMap) as SettingDefinition[]],
+  [
+    'a direct connection',
+    (Object.values(localSettingMap) as SettingDefinition[]).filter(({ key }) => offeredOnSite.has(key) || !settingMap[key]),
+  ],
 ];
 
 /** A device of every series and power, and one of a maker who builds for others. */

@@ -1,21 +1,21 @@
 import type { Scale } from '../link/relay/decode';
-import { batterySettings } from './cloud/battery';
-import { chargingSettings } from './cloud/charging';
-import { customSwitchSettings } from './cloud/customSwitch';
-import { dieselSettings } from './cloud/diesel';
-import { featureSettings } from './cloud/features';
-import { frequencyPowerSettings } from './cloud/frequencyPower';
-import { gridParamsSettings } from './cloud/gridParams';
-import { gridProtectionSettings } from './cloud/gridProtection';
-import { portSettings } from './cloud/ports';
-import { powerSettings } from './cloud/power';
-import { reactivePowerSettings } from './cloud/reactivePower';
-import { timeOfUseSettings } from './cloud/timeOfUse';
+import { batterySettings } from './rows/battery';
+import { chargingSettings } from './rows/charging';
+import { customSwitchSettings } from './rows/customSwitch';
+import { dieselSettings } from './rows/diesel';
+import { featureSettings } from './rows/features';
+import { frequencyPowerSettings } from './rows/frequencyPower';
+import { gridParamsSettings } from './rows/gridParams';
+import { gridProtectionSettings } from './rows/gridProtection';
+import { portSettings } from './rows/ports';
+import { powerSettings } from './rows/power';
+import { reactivePowerSettings } from './rows/reactivePower';
+import { timeOfUseSettings } from './rows/timeOfUse';
 import { rangeOf } from './setting';
 import type { SettingDefinition, SettingMap } from './types';
 
 /** Every setting that the cloud reads and writes. Where settings share a register, the first one names it. */
-const settings: readonly SettingDefinition[] = [
+export const settings: readonly SettingDefinition[] = [
   ...gridParamsSettings,
   ...customSwitchSettings,
   ...timeOfUseSettings,

@@ -46,9 +46,30 @@ export const toUGroup = card(
 /** The same for manual control at once, which has no time. */
 export const toUGroupForInstant: SettingGroup = { options: toUGroup.options.filter((code) => code !== 'timeRange') };
 
-const groupConfig: Record<string, SettingGroup[]> = {
-  toUWorkModeControll: [card('workMode chargeManager toUManager')],
+/** The pages that have the same cards through the cloud and on site. */
+export const commonGroups = {
   communication: [card('modbusAddress baudRate')],
+  customSwitch: [
+    card('backUpDelay selfCheck backupBox outputDelay outputDelayTime balancing GFCI activeIsland parallel', {
+      fromSameRegisterOptions: customSwitchCodes,
+    }),
+  ],
+  powerControll: [
+    card('antiRefluxState upPowerPct upPowerPct2 compensate powerFromGrid controlModel'),
+    card(
+      'antiRefluxMode antiRefluxSelect thirdPowerMonitorSelect ctRate MaxOutputPower maxACPower DemandControlMode GridChargingSettings MaxPeakPower BackupPowerSOC DIPortSetting',
+    ),
+    card('RCRMode'),
+    card('Switch_14a'),
+  ],
+  powerControllU7PKPlus: [card('antiRefluxState upPowerPct'), card('ctRate')],
+  featureControllU7PKPlus: [card('commsWatchDog EMSFallbackMode EmergencyStop')],
+  featureControllGrid: [card('MPPTConnection EmergencyStop')],
+} satisfies Record<string, SettingGroup[]>;
+
+const groupConfig: Record<string, SettingGroup[]> = {
+  ...commonGroups,
+  toUWorkModeControll: [card('workMode chargeManager toUManager')],
   basicControll: [
     card('safetySetting autoTest workMode chargeManager toUManager joinNetType'),
     card('batteryConnectionMethod batteryMode BatteryChargingPowerControl BatteryDischargePowerControl BatteryForceChargeMaxCurrent', {
@@ -66,20 +87,6 @@ const groupConfig: Record<string, SettingGroup[]> = {
       title_suffix: '#2',
     }),
   ],
-  customSwitch: [
-    card('backUpDelay selfCheck backupBox outputDelay outputDelayTime balancing GFCI activeIsland parallel', {
-      fromSameRegisterOptions: customSwitchCodes,
-    }),
-  ],
-  powerControll: [
-    card('antiRefluxState upPowerPct upPowerPct2 compensate powerFromGrid controlModel'),
-    card(
-      'antiRefluxMode antiRefluxSelect thirdPowerMonitorSelect ctRate MaxOutputPower maxACPower DemandControlMode GridChargingSettings MaxPeakPower BackupPowerSOC DIPortSetting',
-    ),
-    card('RCRMode'),
-    card('Switch_14a'),
-  ],
-  powerControllU7PKPlus: [card('antiRefluxState upPowerPct'), card('ctRate')],
   portConfig: [
     card('DIPortSetting RCRMode Switch_14a', { prejudgement: secondGeneration, cardTopTitle: 'device.DIPort' }),
     card('Do1Value Do2Value', {
@@ -96,8 +103,6 @@ const groupConfig: Record<string, SettingGroup[]> = {
       'inverterLanguage deviceRole OffGridParallelNumber OffGridParallelAddress commsWatchDog commsWatchDogDelay EMSFallbackMode allowSwitch MPPTConnection MPPTScanning connectionUnbalanceOut delay OffGridVoltageSet quickSwitch EmergencyStop GridPhaseSequence genPortFuncConfig',
     ),
   ],
-  featureControllU7PKPlus: [card('commsWatchDog EMSFallbackMode EmergencyStop')],
-  featureControllGrid: [card('MPPTConnection EmergencyStop')],
   loadManagement: [
     card('genPortFuncConfig smartLoad smartLoadTip LoadControlMode'),
     card('ManualModeRelayStatus', { prejudgement: [is('LoadControlMode', 1)] }),
@@ -231,45 +236,20 @@ export function groupsFor(
 export const isGridPageOffered = (page: string, context: SettingContext) =>
   page !== 'reactivePowerControll' || isAllowed({ prejudgement: [arm('0.1')] }, context);
 
-/** What may still be changed on a slave device. */
+/** What may still be changed on a slave device that is connected on site. */
+export const slaveSettingsOnSite: readonly string[] = [
+  ...['batteryMode', 'batteryMode2', 'batterySettingSync', 'batteryConnectionMethod', 'BatteryForceChargeMaxCurrent'],
+  ...['chargedEndSoc', 'jointProtect', 'joinStopSOC', 'leaveSOCProtect', 'leaveStopSOC'],
+  ...['chargedEndSoc2', 'jointProtect2', 'joinStopSOC2', 'leaveSOCProtect2', 'leaveStopSOC2'],
+  ...['deviceRole', 'OffGridParallelAddress', 'OffGridParallelNumber', 'MaxOutputPower', 'maxACPower', 'inverterLanguage'],
+  ...['outputDelayTime', ...customSwitchCodes],
+];
+
+/** The same through the cloud. */
 export const slaveCanSettingCodes: readonly string[] = [
-  'batteryMode2',
-  'batterySettingSync',
-  'batteryConnectionMethod',
-  'jointProtect2',
-  'joinStopSOC2',
-  'leaveSOCProtect2',
-  'leaveStopSOC2',
-  'chargedEndSoc2',
-  'batteryMode',
-  'jointProtect',
-  'joinStopSOC',
-  'leaveSOCProtect',
-  'leaveStopSOC',
-  'chargedEndSoc',
-  'deviceRole',
-  'OffGridParallelAddress',
-  'OffGridParallelNumber',
-  'backUpDelay',
-  'selfCheck',
-  'backupBox',
-  'outputDelay',
-  'outputDelayTime',
-  'balancing',
-  'GFCI',
-  'activeIsland',
-  'parallel',
-  'BatteryChargingPowerControl',
-  'BatteryDischargePowerControl',
-  'BatteryForceChargeMaxCurrent',
-  'BatteryGridChargingPowerLimit',
-  'MaxOutputPower',
-  'maxACPower',
-  'inverterLanguage',
-  'connectionUnbalanceOut',
-  'modbusAddress',
-  'baudRate',
-  'customSwitch',
+  ...slaveSettingsOnSite,
+  ...['BatteryChargingPowerControl', 'BatteryDischargePowerControl', 'BatteryGridChargingPowerLimit'],
+  ...['connectionUnbalanceOut', 'modbusAddress', 'baudRate', 'customSwitch'],
 ];
 
 /** The settings of a charger, which its master keeps. */

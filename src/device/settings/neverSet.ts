@@ -29,7 +29,8 @@ export function readsAllOnes(code: string, value: unknown): boolean {
 
 /** A read in which the numbers that were never set are empty. */
 export function withoutNeverSet(read: DeviceValues, settings: SettingMap, isNeverSet: (code: string) => boolean): DeviceValues {
-  const isNumber = (code: string) => ['float', 'range', ''].includes(settings[code]?.type ?? 'none');
+  // The power of a parallel system is no setting, but the export limit is a share of it.
+  const isNumber = (code: string) => code === 'systemRatedPower' || ['float', 'range', ''].includes(settings[code]?.type ?? 'none');
   const unset = Object.keys(read).filter((code) => isNumber(code) && isNeverSet(code));
   return unset.length === 0 ? read : Object.assign({}, read, Object.fromEntries(unset.map((code) => [code, null])));
 }

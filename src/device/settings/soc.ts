@@ -25,7 +25,7 @@ export const getJoinStopSOC = (context: SettingContext): SettingRange => between
 export const getTouDischargingEndSOC = (context: SettingContext): SettingRange => between(lowestSoc(context), 100, 1);
 
 /** The floors and the switches that bring them into force. */
-const FLOORS = [
+export const FLOORS = [
   ['jointProtect', 'joinStopSOC'],
   ['jointProtect2', 'joinStopSOC2'],
   ['leaveSOCProtect', 'leaveStopSOC'],

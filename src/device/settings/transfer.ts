@@ -6,7 +6,14 @@ import { PORT_FIELDS, portCompanions } from './portRelations';
 import { convertedValues, titleOf, unitOf } from './setting';
 import { customSwitchValue, isMpptRoute, isPartOfOverFrequencyType, sharedRegisterItems, splitSharedRegisters } from './sharedRegisters';
 import { assignSlopeValues } from './slopes';
-import { applyConfigV2SocHistoryMigration, BATTERY_LIMITS, dealRelaxMinSocValue, migratesProtections, type ToUDischarge } from './soc';
+import {
+  applyConfigV2SocHistoryMigration,
+  BATTERY_LIMITS,
+  dealRelaxMinSocValue,
+  FLOORS,
+  migratesProtections,
+  type ToUDischarge,
+} from './soc';
 import type { DeviceValues, SettingContext, SettingDefinition, SettingListItem } from './types';
 
 /** Read by the device itself; shown with two decimals like the slopes beside them. */
@@ -47,8 +54,7 @@ export function itemsOfChanges(context: SettingContext, settingOf: (code: string
   });
 }
 
-const SOC_FLOORS = ['joinStopSOC', 'joinStopSOC2', 'leaveStopSOC', 'leaveStopSOC2'];
-export const changesFloor = ({ sn, changes }: SettingContext) => !isSecondDevice(sn) && SOC_FLOORS.some((code) => changes?.[code]);
+export const changesFloor = ({ sn, changes }: SettingContext) => !isSecondDevice(sn) && FLOORS.some(([, floor]) => changes?.[floor]);
 
 /** Written with the others, but not listed. */
 export const hidden = (settingCode: string, value: number): SettingListItem => ({ settingCode, value, valueName: '', enableFlag: true });

@@ -162,6 +162,8 @@ export interface SettingDefinition extends Conditional {
   /** A network address: typed as "192.168.1.1", held as one number. */
   valueType?: 'string';
   isPassword?: true;
+  /** What is different on a direct connection; undefined takes a field away. */
+  onSite?: Partial<Omit<SettingDefinition, 'key' | 'onSite'>>;
 }
 
 /** Settings by their key. */

@@ -21,6 +21,3 @@ export function connectedDevice(read: DeviceValues = {}, page: Pick<SettingConte
     ...page,
   };
 }
-
-/** The role that the device had when the session began; pages may not have read it. */
-export const loginRole = ({ device }: SettingContext) => device?.deviceRole ?? 0;

@@ -1,20 +1,16 @@
 import { choices, pick } from '../builders';
-import { dieselSettings } from '../cloud/diesel';
 import { series } from '../rules/conditions';
 import { asNumber } from '../rules/judge';
 import type { DeviceValues, SettingDefinition } from '../types';
 
-/** The generator is set up alike from near and far; on site also the digital output that starts it, on the second generation. */
-export const localDieselSettings: SettingDefinition[] = [
-  ...dieselSettings,
-  pick(
-    'dieselAccessPort',
-    null,
-    'device.port.choose',
-    choices([0, 'paramsSetting.switchOff'], [1, 'device.DOPort1'], [2, 'device.DOPort2']),
-    { prejudgement: [series('40', '41', '42', '43', '44', '46')] },
-  ),
-];
+/** The digital output that starts the generator, on the second generation. */
+export const dieselAccessPort: SettingDefinition = pick(
+  'dieselAccessPort',
+  null,
+  'device.port.choose',
+  choices([0, 'paramsSetting.switchOff'], [1, 'device.DOPort1'], [2, 'device.DOPort2']),
+  { prejudgement: [series('40', '41', '42', '43', '44', '46')] },
+);
 
 const OUTPUTS = ['Do1Value', 'Do2Value'];
 const SMART_LOAD = 2;

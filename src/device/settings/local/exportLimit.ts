@@ -1,6 +1,5 @@
 import { InverterTypeEnum } from '../../identity/snParse';
 import { floatCalculator } from '../arithmetic';
-import { readsAllOnes } from '../neverSet';
 import { getUpPowerPctRange } from '../power';
 import { between, range, type SettingRange } from '../range';
 import { ROLE } from '../role';
@@ -24,8 +23,7 @@ export function getStandardPower(context: SettingContext): number | undefined {
   const isIndependent = device?.deviceType === InverterTypeEnum.GRID_INVERTER || role === ROLE.independent;
   if (isIndependent) return ratedPowerOf(context) || undefined;
   const isNewMaster = role === ROLE.master && versionsOf(context).arm >= 2;
-  if (!isNewMaster || readsAllOnes('systemRatedPower', values.systemRatedPower)) return undefined;
-  return asNumber(values.systemRatedPower) / 1000 || undefined;
+  return (isNewMaster && asNumber(values.systemRatedPower) / 1000) || undefined;
 }
 
 const isPercentage = (context: SettingContext) => exportLimitCode(context) === 'upPowerPct' && getStandardPower(context) === undefined;

@@ -2,7 +2,7 @@ import { gen2StorageDevice } from '../../identity/deviceTypes';
 import { charsAt } from '../../identity/snLayout';
 import { InverterTypeEnum } from '../../identity/snParse';
 import { BatteyConnectionMethods } from '../features';
-import { customSwitchCodes } from '../groups';
+import { commonGroups } from '../groups';
 import { is, isNot, series } from '../rules/conditions';
 import { hasBattery, hasBattery2, isStorage } from '../shownWhen';
 import type { SettingGroup } from '../types';
@@ -29,7 +29,7 @@ const socOfSecond = card('chargedEndSoc2 jointProtect2 joinStopSOC2 leaveSOCProt
 const FIXED_EXPORT = [40, 41] as const;
 
 export const groupConfig = {
-  communication: [card('modbusAddress baudRate')],
+  ...commonGroups,
   basicControll: [
     card('safetySetting workMode'),
     card('chargeManager batteryConnectionMethod batteryMode BatteryForceChargeMaxCurrent'),
@@ -38,27 +38,11 @@ export const groupConfig = {
     socOfSecond,
     card('joinNetType'),
   ],
-  customSwitch: [
-    card('backUpDelay selfCheck backupBox outputDelay outputDelayTime balancing GFCI activeIsland parallel', {
-      fromSameRegisterOptions: customSwitchCodes,
-    }),
-  ],
-  powerControll: [
-    card('antiRefluxState upPowerPct upPowerPct2 compensate powerFromGrid controlModel'),
-    card(
-      'antiRefluxMode antiRefluxSelect thirdPowerMonitorSelect ctRate MaxOutputPower maxACPower DemandControlMode GridChargingSettings MaxPeakPower BackupPowerSOC DIPortSetting',
-    ),
-    card('RCRMode'),
-    card('Switch_14a'),
-  ],
-  powerControllU7PKPlus: [card('antiRefluxState upPowerPct'), card('ctRate')],
   featureControll: [
     card(
       'inverterLanguage deviceRole OffGridParallelNumber OffGridParallelAddress commsWatchDog EMSFallbackMode allowSwitch MPPTConnection MPPTScanning connectionUnbalanceOut delay OffGridVoltageSet quickSwitch EmergencyStop GridPhaseSequence genPortFuncConfig',
     ),
   ],
-  featureControllU7PKPlus: [card('commsWatchDog EMSFallbackMode EmergencyStop')],
-  featureControllGrid: [card('MPPTConnection EmergencyStop')],
   /** First tab of the grid page. */
   protection: [
     card('tenMinutesOvervoltageSwitch tenMinThreshold'),
@@ -102,15 +86,6 @@ export const groupConfig = {
 /** A page of the direct connection, by what it shows. */
 export type LocalPage = keyof typeof groupConfig;
 export const groupsOf = (page: LocalPage): readonly SettingGroup[] => groupConfig[page];
-
-/** What may still be changed on a slave device. */
-export const slaveCanSettingCodes: readonly string[] = [
-  ...['batteryMode', 'batteryMode2', 'batterySettingSync', 'batteryConnectionMethod', 'BatteryForceChargeMaxCurrent'],
-  ...['chargedEndSoc', 'jointProtect', 'joinStopSOC', 'leaveSOCProtect', 'leaveStopSOC'],
-  ...['chargedEndSoc2', 'jointProtect2', 'joinStopSOC2', 'leaveSOCProtect2', 'leaveStopSOC2'],
-  ...['deviceRole', 'OffGridParallelAddress', 'OffGridParallelNumber', 'MaxOutputPower', 'maxACPower', 'inverterLanguage'],
-  ...['outputDelayTime', ...customSwitchCodes],
-];
 
 /** A storage inverter of the second generation: its generator is switched by a digital output. */
 export const checkIsSecondGenStorage = (sn: string, productType: unknown) =>

@@ -3,12 +3,13 @@ import { changeConnection } from '../../link/connection';
 import { getBatteryModelList } from '../batteryModels';
 import * as options from '../deviceOptions';
 import { shownChanges } from '../edits';
+import { slaveSettingsOnSite } from '../groups';
 import { cardsOf, optionsOf, toRegister } from '../setting';
 import { customSwitchValue } from '../sharedRegisters';
 import type { Changes, DeviceValues, SettingContext } from '../types';
 import { connectedDevice } from './connectedDevice';
 import { accessPortOf, accessPortValues } from './diesel';
-import { groupConfig, groupsOf, type LocalPage, slaveCanSettingCodes } from './groups';
+import { groupConfig, groupsOf, type LocalPage } from './groups';
 import { type LocalSetting, localFields, localMessage, localSendList, localSetting, localValues, settingMap } from './localSetting';
 
 interface Session {
@@ -43,7 +44,7 @@ it('names only settings that exist', () => {
   const named = Object.values(groupConfig)
     .flat()
     .flatMap((group) => [...group.options.flat(), ...(group.preOptions ?? [])]);
-  expect([...named, ...slaveCanSettingCodes].filter((code) => !settingMap[code])).toEqual([]);
+  expect([...named, ...slaveSettingsOnSite].filter((code) => !settingMap[code])).toEqual([]);
 });
 
 it('has a device for every row of every page', () => {

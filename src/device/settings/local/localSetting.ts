@@ -1,4 +1,5 @@
 import { i18nFormat } from '../../../i18n';
+import { settings } from '../catalogue';
 import { hasSmartLoad } from '../features';
 import { readsAllOnes, withoutNeverSet } from '../neverSet';
 import type { SettingRange } from '../range';
@@ -7,21 +8,16 @@ import { convertedValues, faultOf, messageOf, optionsOf, rangeOf, titleOf, unitO
 import { sharedRegisterItems, splitSharedRegisters } from '../sharedRegisters';
 import { hidden, itemsOfChanges, reserveItems } from '../transfer';
 import type { Conditional, DeviceValues, SettingContext, SettingDefinition, SettingListItem, SettingMap, SettingOption } from '../types';
-import { basicSettings } from './basic';
-import { localDieselSettings } from './diesel';
-import { featureSettings } from './features';
-import { gridCodeSettings } from './gridCode';
+import { dieselAccessPort } from './diesel';
 import { groupsOf, type LocalPage } from './groups';
 import { networkSettings } from './network';
-import { powerSettings } from './power';
 
-// The settings of a device at the other end of a direct connection. Registers have the names of the cloud's settings;
-// titles, ranges and conditions are their own.
-
+/** The settings of a device at the other end of a direct connection: those of the cloud with what is different on site, and a few of its own. */
 export const settingMap: SettingMap = Object.fromEntries(
-  [basicSettings, powerSettings, gridCodeSettings, featureSettings, networkSettings, localDieselSettings]
-    .flat()
-    .map((setting) => [setting.key, Object.freeze(setting)]),
+  [...settings.map(({ onSite, ...row }) => ({ ...row, ...onSite })), ...networkSettings, dieselAccessPort].map((setting) => [
+    setting.key,
+    Object.freeze(setting),
+  ]),
 );
 
 /** A setting as it is on one page, for one device. */

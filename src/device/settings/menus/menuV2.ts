@@ -1,5 +1,4 @@
 import type { RouteName } from '../../../base/routes';
-import { type GridSection, gridParamsV2Map } from '../cloud/gridParams';
 import {
   CTCheckRoute,
   hasAcMenu,
@@ -9,6 +8,7 @@ import {
   hasDeveloperDebug,
   hasGridParamsV2,
 } from '../features';
+import { type GridSection, gridParamsV2Map } from '../rows/gridParams';
 import { is, type PrejudgementRule, series } from '../rules/conditions';
 import { hasBattery, hasBattery2, isStorage, notSlave } from '../shownWhen';
 import type { SettingContext, SettingGroup } from '../types';

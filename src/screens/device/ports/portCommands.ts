@@ -11,7 +11,7 @@ import { readRelayed } from '../../../device/link/relay/relay';
 import { toRegisterNumber } from '../../../device/link/units';
 import { writeThroughCloud } from '../../../device/send/send';
 import type { SendItem } from '../../../device/send/types';
-import { loadControlPort } from '../../../device/settings/cloud/ports';
+import { loadControlPort } from '../../../device/settings/rows/ports';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import { sendCommand } from '../../../ui/send/sendCommand';

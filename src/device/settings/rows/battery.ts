@@ -1,7 +1,7 @@
 import { isSecondDevice } from '../../identity/deviceTypes';
 import { getBatteryModelList } from '../batteryModels';
 import { num, page, toggle } from '../builders';
-import { isParamConfigV2 } from '../features';
+import { BatteyConnectionMethods, isParamConfigV2 } from '../features';
 import { batteryConnectionMethods } from '../optionSets';
 import { createRatedPowerRangeSetting, forceChargeCurrent } from '../power';
 import { range } from '../range';
@@ -13,11 +13,21 @@ import { chargeEndRules, offGridFloorRules, onGridFloorRules } from '../soc';
 import type { SettingContext, SettingDefinition } from '../types';
 
 const twoChannels = [isStorage, series('43', '44')];
+const separateBatteries = is('batteryConnectionMethod', BatteyConnectionMethods.SERIES);
+const peakShaving = [is('DemandControlMode', 1), arm(8), dsp(4)];
 
-/** A floor shows while its protection is on; the newest series has no such switch. */
-const whileOn =
-  (protection: string, ...conditions: PrejudgementRule[]) =>
-  ({ sn }: SettingContext) => [hasBattery, ...conditions, ...(isParamConfigV2(sn) ? [] : [is(protection, 1)]), isStorage];
+/** A floor shows while its protection is on. Through the cloud the newest series has no such switch. */
+function whileOn(protection: string, ...conditions: PrejudgementRule[]) {
+  const always = [hasBattery, ...conditions, isStorage];
+  const protectedOnly = [...always, is(protection, 1)];
+  return {
+    prejudgement: ({ sn }: SettingContext) => (isParamConfigV2(sn) ? always : protectedOnly),
+    onSite: { prejudgement: protectedOnly },
+  };
+}
+
+/** Pages on site call the battery's id its model. */
+const batteryOnSite = { title: 'directConnection.index.batteryModel', route: 'directConnection/paramSetting/pageList' } as const;
 
 const offGridTip = {
   extraDesc: 'directConnection.basicParams.leaveStopSOCTip',
@@ -30,11 +40,15 @@ export const batterySettings: SettingDefinition[] = [
     options: batteryConnectionMethods,
     prejudgement: twoChannels,
   }),
-  toggle('batterySettingSync', 52533, 'inverter.batteryConnectionMethod.sync', { prejudgement: twoChannels }),
+  toggle('batterySettingSync', 52533, 'inverter.batteryConnectionMethod.sync', {
+    prejudgement: twoChannels,
+    onSite: { prejudgement: [...twoChannels, hasBattery, separateBatteries] },
+  }),
   page('batteryMode', 52500, 'inverter.batteryId', '/screens/paramsController/pageList', {
     options: getBatteryModelList,
     title_suffix: '#1',
     prejudgement: [isStorage],
+    onSite: batteryOnSite,
   }),
   num('BatteryChargingPowerControl', 50020, 'param.BatteryChargingPowerControl', 'kW', createRatedPowerRangeSetting(), {
     prejudgement: withMinimumVersion('BatteryChargingPowerControl', hasBattery, series('30', '32', '44')),
@@ -47,6 +61,7 @@ export const batterySettings: SettingDefinition[] = [
     title_suffix: '#2',
     title_suffix_send: '#2',
     prejudgement: [...twoChannels, isNot('batterySettingSync', 1)],
+    onSite: { ...batteryOnSite, prejudgement: [...twoChannels, is('batterySettingSync', 0), separateBatteries, hasBattery] },
   }),
   num('BatteryForceChargeMaxCurrent', 50015, 'BatteryForceChargeMaxCurrent', 'A', forceChargeCurrent, {
     prejudgement: forceChargeCurrentShown,
@@ -70,12 +85,12 @@ export const batterySettings: SettingDefinition[] = [
   }),
   num('joinStopSOC', 52503, ({ sn }) => `directConnection.basicParams.${isSecondDevice(sn) ? 'joinStop' : 'joinStopSOC'}`, '%', undefined, {
     title_suffix_send: '#1',
-    prejudgement: whileOn('jointProtect'),
+    ...whileOn('jointProtect'),
     ...onGridFloorRules(1),
   }),
   num('joinStopSOC2', 52537, 'directConnection.basicParams.joinStopSOC', '%', undefined, {
     title_suffix_send: '#2',
-    prejudgement: whileOn('jointProtect2', hasBattery2),
+    ...whileOn('jointProtect2', hasBattery2),
     ...onGridFloorRules(2),
   }),
   toggle('leaveSOCProtect', 52504, 'directConnection.basicParams.leaveSOCProtect', {
@@ -88,12 +103,12 @@ export const batterySettings: SettingDefinition[] = [
     ({ sn }) => `directConnection.basicParams.${isSecondDevice(sn) ? 'leaveStop' : 'leaveStopSOC'}`,
     '%',
     undefined,
-    { title_suffix_send: '#1', ...offGridTip, prejudgement: whileOn('leaveSOCProtect'), ...offGridFloorRules(1) },
+    { title_suffix_send: '#1', ...offGridTip, ...whileOn('leaveSOCProtect'), ...offGridFloorRules(1) },
   ),
   num('leaveStopSOC2', 52539, 'directConnection.basicParams.leaveStopSOC', '%', undefined, {
     title_suffix_send: '#2',
     ...offGridTip,
-    prejudgement: whileOn('leaveSOCProtect2', hasBattery2),
+    ...whileOn('leaveSOCProtect2', hasBattery2),
     ...offGridFloorRules(2),
   }),
   toggle('leaveSOCProtect2', 52538, 'directConnection.basicParams.leaveSOCProtect', {
@@ -103,6 +118,7 @@ export const batterySettings: SettingDefinition[] = [
   num('chargedEndSoc', 52506, 'toU.chargingEndSoc', '%', undefined, {
     title_suffix_send: '#1',
     prejudgement: since('3.15', hasBattery),
+    onSite: { prejudgement: since('3.15', hasBattery, isStorage) },
     ...chargeEndRules(1),
   }),
   num('chargedEndSoc2', 52540, 'toU.chargingEndSoc', '%', undefined, {
@@ -112,7 +128,8 @@ export const batterySettings: SettingDefinition[] = [
   }),
   num('BackupPowerSOC', 50017, 'directConnection.backupPowerSOC', '%', range('[10.0, 100.0]'), {
     extraDesc: 'directConnection.backupPowerSOC.tip',
-    prejudgement: bySeries({ 30: [is('DemandControlMode', 1), arm(8), dsp(4)], 44: [] }),
+    prejudgement: bySeries({ 30: peakShaving, 44: [] }),
+    onSite: { prejudgement: bySeries({ 30: peakShaving }) },
   }),
   toggle('RelaxMinSoc', 50012, 'RelaxMinSoc'),
 ];

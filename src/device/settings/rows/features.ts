@@ -1,5 +1,5 @@
 import { brandCodeOf, seriesOf } from '../../identity/snLayout';
-import { ENABLED, num, pick, toggle } from '../builders';
+import { dashedOnSite, ENABLED, num, ON_OFF, pick, toggle } from '../builders';
 import { getEmergencyStopList } from '../deviceOptions';
 import { deviceRoles, displayLanguages, fallbackModes, phaseSequences } from '../optionSets';
 import { range } from '../range';
@@ -84,18 +84,20 @@ export const featureSettings: SettingDefinition[] = [
   toggle('MPPTScanning', 25020, 'directConnection.inverterRoleSetting.MPPTScanning1', {
     options: [],
     prejudgement: MPPTScanningShown,
+    onSite: { options: ON_OFF },
   }),
   toggle('connectionUnbalanceOut', 50006, 'directConnection.index.OnGridUnbalancedOutput', {
     options: ENABLED,
     prejudgement: [isStorage, is('phase', 3)],
   }),
-  num('delay', 50003, 'directConnection.inverterRoleSetting.delay', 's', '[20, 1200]', { prejudgement: [isStorage] }),
+  dashedOnSite(num('delay', 50003, 'directConnection.inverterRoleSetting.delay', 's', '[20, 1200]', { prejudgement: [isStorage] })),
   num('OffGridVoltageSet', 50004, 'directConnection.inverterRoleSetting.OffGridVoltageSet', 'V', '[195.5, 264.5]', {
     prejudgement: [isStorage],
   }),
   toggle('quickSwitch', 50011, 'directConnection.inverterRoleSetting.quickSwitch', {
     extraDesc: 'quickSwitch.extraDesc',
     prejudgement: quickSwitchShown,
+    onSite: { extraDesc: undefined, prejudgement: [isStorage] },
   }),
   pick('EmergencyStop', 21028, 'EmergencyStop', getEmergencyStopList, { prejudgement: emergencyStopShown }),
   pick('GridPhaseSequence', 25023, 'GridPhaseSequence', phaseSequences, {

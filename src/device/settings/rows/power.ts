@@ -1,10 +1,21 @@
 import { gen2StorageDevice } from '../../identity/deviceTypes';
+import { seriesOf } from '../../identity/snLayout';
 import { InverterTypeEnum } from '../../identity/snParse';
 import { choices, num, pick, toggle } from '../builders';
 import { getAntiRefluxOptionList, getMaxOutputPowerList, getThirdPowerMonitorOptionList } from '../deviceOptions';
+import {
+  dealUpPowerPctRange,
+  exportLimitRules,
+  exportLimitTitle,
+  exportLimitUnit,
+  getStandardPower,
+  importLimitRules,
+  shareOfPower,
+} from '../local/exportLimit';
 import { demandControlModes, exportControls, exportLimitModes, gridTypes } from '../optionSets';
 import { getUpPowerPctRange, ratedPowerOrAny } from '../power';
 import { between } from '../range';
+import { ROLE, type RoleOf, readRole, roleOf } from '../role';
 import { bySeries } from '../rules/bySeries';
 import { arm, dsp, is, never, type PrejudgementRule } from '../rules/conditions';
 import { currentNumber, currentValue, ratedPowerOf } from '../rules/evaluate';
@@ -25,15 +36,17 @@ import type { Conversion, SettingContext, SettingDefinition, ValueRule } from '.
 const logger = is('deviceType', InverterTypeEnum.SMART_DEVICE_COLLECTOR);
 const meter = is('deviceType', InverterTypeEnum.SMART_DEVICE_METER);
 const peakShaving = is('DemandControlMode', 1);
+const peakShavingOf30 = [peakShaving, arm(8), dsp(4)];
 
 /** The intelligent mode always asks for it; a device whose role is unknown has none. */
-const importLimitOf = ({ sn, values, category }: SettingContext) =>
-  category === 'IntelligentMode' ? [] : importLimitShown(values.deviceRole, sn);
-const importPowerShown = (context: SettingContext) => [is('compensate', 1), ...importLimitOf(context)];
+const importLimitFor = (role: RoleOf) => (context: SettingContext) =>
+  context.category === 'IntelligentMode' ? [] : importLimitShown(role(context), context.sn);
+const importPowerFor = (role: RoleOf) => (context: SettingContext) => [is('compensate', 1), ...importLimitFor(role)(context)];
 
 const mostPower = (isLarge: boolean) => between(0, isLarge ? 6500 : 650, 1);
 const importPower = ({ sn }: SettingContext) => mostPower(gen2StorageDevice(sn));
-const peakPower = ({ sn, values }: SettingContext) => mostPower(gen2StorageDevice(sn) || asNumber(values.deviceRole) !== 0);
+const peakPower = (role: RoleOf) => (context: SettingContext) =>
+  mostPower(gen2StorageDevice(context.sn) || role(context) !== ROLE.independent);
 
 /** The export limit asks for more power from the grid than the import limit leaves. */
 function importsAgainstExportLimit(value: number, context: SettingContext): boolean {
@@ -59,6 +72,8 @@ const exportShareShown = (context: SettingContext): readonly PrejudgementRule[] 
   ratedPowerOf(context) === undefined ? never : [is('antiRefluxState', 1), notSlave, holdsExportLimitAsShare];
 
 const MOST_SHARE = 32767;
+/** What the register holds at most. */
+const MOST_KW = 655.35;
 
 /** kW on the page, tenths of a per cent of the rated power in the register. */
 const shareOfRatedPower: Conversion = {
@@ -72,19 +87,29 @@ const shareOfRatedPower: Conversion = {
   },
 };
 
-/** Up to 1.1 times the rated power; where that is unknown, up to what the register holds. */
-function maxACPower(context: SettingContext) {
+/** Up to 1.1 times the rated power. */
+const maxACPower = (whenUnknown: number) => (context: SettingContext) => {
   const rated = ratedPowerOf(context);
-  return between(1, rated === undefined ? 655.35 : Number((rated * 1.1).toFixed(2)), 2, { blank: false });
-}
+  return between(1, rated === undefined ? whenUnknown : Number((rated * 1.1).toFixed(2)), 2, { blank: false });
+};
+
+const ctRatio = (most: number) => between(1, most, 0, { blank: false });
 
 /** Power to and from the grid. */
 export const powerSettings: SettingDefinition[] = [
-  toggle('compensate', 50007, 'AIMode.importLimit', { prejudgement: importLimitOf }),
+  toggle('compensate', 50007, 'AIMode.importLimit', {
+    prejudgement: importLimitFor(readRole),
+    onSite: { prejudgement: importLimitFor(roleOf) },
+  }),
   num('powerFromGrid', 50009, 'AIMode.powerFromGrid', 'kW', importPower, {
-    prejudgement: importPowerShown,
+    prejudgement: importPowerFor(readRole),
     extraDesc: { route: '/screens/paramsController/IntelligentMode/PowerGridExplain' },
     settingValueRule: [{ invalidCheck: importsAgainstExportLimit, msg: 'AIMode.gridPowerConflict' }],
+    onSite: {
+      prejudgement: importPowerFor(roleOf),
+      range: ({ sn }) => mostPower(['42', '46'].includes(seriesOf(sn))),
+      settingValueRule: importLimitRules,
+    },
   }),
   pick('antiRefluxMode', 25123, 'directConnection.powerControl.exportLimitMode', exportLimitModes, {
     prejudgement: antiRefluxModeShown,
@@ -102,33 +127,40 @@ export const powerSettings: SettingDefinition[] = [
     prejudgement: exportShareShown,
     settingValueRule: exportRules,
     conversion: shareOfRatedPower,
+    onSite: {
+      title: exportLimitTitle,
+      settingValueUnit: exportLimitUnit,
+      range: dealUpPowerPctRange,
+      prejudgement: [is('antiRefluxState', 1), notSlave, holdsExportLimitAsShare],
+      settingValueRule: exportLimitRules,
+      conversion: shareOfPower,
+    },
   }),
   num('upPowerPct2', 25101, 'inverter.upPowerPct', 'kW', exportPower, {
     extraDesc: 'PowerToGrid.Tips',
     prejudgement: [is('antiRefluxState', 1), notSlave, holdsExportLimitInWatts],
     settingValueRule: exportRules,
     hideOnTou: true,
+    onSite: { range: dealUpPowerPctRange, settingValueRule: exportLimitRules },
   }),
   pick('controlModel', 25016, 'directConnection.powerControl.exportControl', exportControls, {
     extraDesc: 'directConnection.powerControl.exportControlDesc',
     prejudgement: [notSlave, is('antiRefluxState', 1)],
   }),
-  num(
-    'ctRate',
-    25010,
-    'directConnection.index.CTratio',
-    ':1',
-    ({ sn }) => between(1, gen2StorageDevice(sn) ? 50000 : 6000, 0, { blank: false }),
-    { prejudgement: ctRateShown },
-  ),
+  num('ctRate', 25010, 'directConnection.index.CTratio', ':1', ({ sn }) => ctRatio(gen2StorageDevice(sn) ? 50000 : 6000), {
+    prejudgement: ctRateShown,
+    onSite: { range: ({ sn }) => ctRatio(['43', '44'].includes(seriesOf(sn)) ? 10000 : 6000) },
+  }),
   pick('MaxOutputPower', 25015, 'directConnection.powerControl.maxOutputPower', getMaxOutputPowerList, {
     extraDesc: 'directConnection.powerControl.maxOutputPowerDesc',
   }),
-  num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', maxACPower, {
+  num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', maxACPower(MOST_KW), {
     prejudgement: maxACPowerShown,
+    onSite: { range: maxACPower(100) },
   }),
   pick('DemandControlMode', 50022, 'directConnection.demandControlMode', demandControlModes, {
     prejudgement: bySeries({ 30: [arm(8), dsp(4)], 44: [] }),
+    onSite: { prejudgement: bySeries({ 30: [arm(8), dsp(4)] }) },
   }),
   num(
     'GridChargingSettings',
@@ -136,13 +168,21 @@ export const powerSettings: SettingDefinition[] = [
     'directConnection.gridChargingSettings',
     'kW',
     (context) => between(0, ratedPowerOf(context) ?? 1, 1),
-    { extraDesc: 'directConnection.gridChargingSettings.tip', prejudgement: bySeries({ 30: [peakShaving, arm(8), dsp(4)], 44: [] }) },
+    {
+      extraDesc: 'directConnection.gridChargingSettings.tip',
+      prejudgement: bySeries({ 30: peakShavingOf30, 44: [] }),
+      onSite: {
+        range: (context) => between(0, getStandardPower(context) ?? ratedPowerOf(context) ?? 10, 1),
+        prejudgement: bySeries({ 30: peakShavingOf30 }),
+      },
+    },
   ),
-  num('MaxPeakPower', 50016, 'directConnection.maxPeakPower', 'kW', peakPower, {
+  num('MaxPeakPower', 50016, 'directConnection.maxPeakPower', 'kW', peakPower(readRole), {
     extraDesc: 'directConnection.maxPeakPower.tip',
-    prejudgement: bySeries({ 30: [peakShaving, arm(8), dsp(4)], 44: [peakShaving] }),
+    prejudgement: bySeries({ 30: peakShavingOf30, 44: [peakShaving] }),
     stepVersionCheck: false,
     hideOnTou: true,
+    onSite: { range: peakPower(roleOf), prejudgement: bySeries({ 30: peakShavingOf30 }), stepVersionCheck: undefined },
   }),
   toggle('c_antiRefluxState', 62007, 'directConnection.index.exportLimit', { prejudgement: [logger] }),
   num('c_upPowerPct', 62009, 'inverter.upPowerPct', 'kW', '[-2100.000, 2100.000]', {

@@ -7,7 +7,7 @@ import { isParamConfigV2 } from '../features';
 import { gridTypes } from '../optionSets';
 import { createRatedPowerRangeSetting, getUpPowerPctRange, ratedPowerOrAny } from '../power';
 import { between } from '../range';
-import { ROLE } from '../role';
+import { ROLE, type RoleOf, readRole, roleOf } from '../role';
 import { ofSeries } from '../rules/bySeries';
 import { arm, dsp, is, never, type PrejudgementRule, sn as snRule } from '../rules/conditions';
 import { currentValue } from '../rules/evaluate';
@@ -38,29 +38,33 @@ function chargingEndShown(context: SettingContext): Conditions {
     : [is('toUWorkMode', 1027)];
 }
 
-const roleOf = ({ values }: SettingContext) => Number(values.deviceRole);
-
 const independentStorage = [is('deviceRole', ROLE.independent), is('deviceType', InverterTypeEnum.STORAGE_INVERTER)];
 
 /** Devices in a parallel system show their mode on the newer series only. */
-function workModeShown(context: SettingContext): Conditions {
+const workModeFor = (role: RoleOf) => (context: SettingContext) => {
   const inParallel = { 32: [arm(5), dsp(5)], '40 41 42 43 46 44': [] };
-  const conditions = [ROLE.slave, ROLE.master].includes(roleOf(context)) ? ofSeries<Conditions>(inParallel, context.sn) : undefined;
+  const conditions = [ROLE.slave, ROLE.master].includes(role(context)) ? ofSeries<Conditions>(inParallel, context.sn) : undefined;
   return conditions ?? independentStorage;
-}
+};
 
 /** The charge periods belong to the economic mode. */
-function chargeManagerShown(context: SettingContext): Conditions {
+const chargeManagerFor = (role: RoleOf, otherwise: Conditions) => (context: SettingContext) => {
   const ofMaster = { 32: [arm(5), dsp(5)], '40 41 42 46': [arm(5), dsp(3)] };
-  const conditions = roleOf(context) === ROLE.master ? ofSeries(ofMaster, context.sn) : undefined;
-  return [is('workMode', 258), ...(conditions ?? independentStorage)];
+  const conditions = role(context) === ROLE.master ? ofSeries(ofMaster, context.sn) : undefined;
+  return [is('workMode', 258), ...(conditions ?? otherwise)];
+};
+
+/** On site a page names every mode that a device can be in, as the device itself calls it. */
+function workModeNames(context: SettingContext) {
+  const own = getWorkModeList(context);
+  return [...own, ...getWorkModeList({ ...context, allOptions: true }).filter(({ value }) => !own.some((mode) => mode.value === value))];
 }
 
 /** The plan belongs to the time-of-use mode; the newest series has a tab for it instead. */
 function toUManagerShown(context: SettingContext): Conditions {
   if (!getCanSetToU(context)) return never;
   const ofMaster = { 32: [arm(5), dsp(5)], '40 41 42 43 46 44': [arm(5), dsp(3)] };
-  const conditions = roleOf(context) === ROLE.master ? ofSeries(ofMaster, context.sn) : undefined;
+  const conditions = readRole(context) === ROLE.master ? ofSeries(ofMaster, context.sn) : undefined;
   const inMode = isParamConfigV2(context.sn) && (conditions || context.workModeTab) ? [] : [is('workMode', 1024)];
   return [...inMode, ...(conditions ?? independentStorage)];
 }
@@ -125,7 +129,10 @@ export const timeOfUseSettings: SettingDefinition[] = [
     submitSettingCode: 'toUParameter5',
     prejudgement: [is('toUWorkMode', 1026), snRule("[12, 13, 15] ∉ ['42A','42B','42C','42D','42E','460']")],
   }),
-  page('safetySetting', 25000, 'directConnection.index.safetyCode', '/screens/paramsController/pageList', { options: getSafeSettingList }),
+  page('safetySetting', 25000, 'directConnection.index.safetyCode', '/screens/paramsController/pageList', {
+    options: getSafeSettingList,
+    onSite: { route: 'directConnection/paramSetting/pageList' },
+  }),
   button('autoTest', 10125, 'directConnection.autoTest.autoTestText', {
     extraDesc: 'directConnection.autoTest.autoTestText',
     route: '/screens/paramsController/autoTest',
@@ -133,11 +140,18 @@ export const timeOfUseSettings: SettingDefinition[] = [
   }),
   page('workMode', 50000, 'directConnection.index.workMode', '/screens/paramsController/workModel', {
     options: getWorkModeList,
-    prejudgement: workModeShown,
+    prejudgement: workModeFor(readRole),
     hideOnTou: true,
+    onSite: { route: 'directConnection/paramSetting/workModel', options: workModeNames, prejudgement: workModeFor(roleOf) },
   }),
   page('chargeManager', 53006, 'directConnection.quickSetting.chargeManager', '/screens/paramsController/chargeManager/list', {
-    prejudgement: chargeManagerShown,
+    prejudgement: chargeManagerFor(readRole, independentStorage),
+    onSite: {
+      route: 'directConnection/chargeManager',
+      // Its page reads the periods itself.
+      settingAddress: null,
+      prejudgement: chargeManagerFor(roleOf, [snRule("[12,13] ∉ ['43','44']"), ...independentStorage]),
+    },
   }),
   {
     key: 'toUManager',
