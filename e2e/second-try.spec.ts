@@ -69,6 +69,19 @@ test('what a second try takes from another function is asked about again', async
   expect(device?.image()).toMatchObject({ 21203: '0002', 21034: '0003', 21037: '0000' });
 });
 
+test('the reserve of a battery goes along with its floor at the second try, too', async ({ page, app }) => {
+  const sn = 'A112407001230037';
+  const device = app.simulator.devices.get(sn);
+  device?.write({ 50000: '0400', 52503: '015E', 50012: '0001' });
+  device?.faults.push({ kind: 'refuseWrite', address: 50012, times: 1 });
+  await app.open({ account: 'installer' });
+  await openCategory(page, sn, 'basicControll');
+  await fillIn(page, { 'On-grid End SOC': '40' });
+  await send(page, 'Total 1, Succeed 0, Fail 1');
+  await send(page, 'Total 1, Succeed 1');
+  expect(device?.image()).toMatchObject({ 52503: '0190', 50012: '0000' });
+});
+
 test('a floor that another phone has set stays, whatever else is changed', async ({ page, app }) => {
   app.simulator.reset({ seed: 'workshop' });
   const sn = 'A112407030744077';

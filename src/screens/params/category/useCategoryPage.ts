@@ -103,12 +103,12 @@ export function useCategoryPage(params: DeviceParams) {
         const latest = pageOf(now);
         const sent = pageView(latest, remade(latest, page, view.context.changes ?? {}));
         if (!sent.canSend || lacksRow(sent, view)) return toast(t('paramsSetting.changedMeanwhile'), 'error');
-        // Only the floors of a battery depend on the plan.
-        const plan = changesFloor(sent.context) && getCanSetToU(now) ? (await readPlan(device.sn))?.groups : undefined;
+        const changes = sent.context.changes ?? {};
+        // Only the floors of a battery depend on the plan, also one that is left to confirm.
+        const plan =
+          changesFloor(listFor(latest, changes, () => []).context) && getCanSetToU(now) ? (await readPlan(device.sn))?.groups : undefined;
         if (!navigation.isFocused()) return;
-        const { context, list } = listFor(latest, sent.context.changes ?? {}, (context) =>
-          cloudSendList(latest, context, plan && dealToUResultArr(plan)),
-        );
+        const { context, list } = listFor(latest, changes, (context) => cloudSendList(latest, context, plan && dealToUResultArr(plan)));
         steps.start(context, list, { sn: device.target, needsPassword, questions: newQuestions(context, view.context) });
       });
     },
