@@ -120,13 +120,18 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
       change(fields);
       const own = draft.current;
       const pressed = { ...own };
-      if (!own.base) return;
-      const now = await options.load(subject as Given<S>, own.stored);
-      if (!now) return tellEmptyReply();
-      // Who has left meanwhile expects nothing to happen any more.
-      if (!navigation.isFocused()) return;
-      set(now);
-      place(own, now);
+      if (!own.stored) return;
+      let now = own.stored;
+      // Where all of the record was changed, such as a single switch, nothing of others is left to keep.
+      if (options.parts || Object.keys(now).some((name) => !(name in pressed.edits))) {
+        const fresh = await options.load(subject as Given<S>, now);
+        if (!fresh) return tellEmptyReply();
+        // Who has left meanwhile expects nothing to happen any more.
+        if (!navigation.isFocused()) return;
+        now = fresh;
+        set(now);
+        place(own, now);
+      }
       const sent = moved(pressed, now, options);
       const saved = { ...now, ...sent };
       try {

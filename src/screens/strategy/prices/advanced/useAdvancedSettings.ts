@@ -55,7 +55,9 @@ export function useAdvancedSettings(params: PriceParams) {
       const request = () => paramsApi.saveDynamicElecPriceAdvancedSetting(sn, body);
       if (basic.using) {
         // From here on the sheet reports and leads back.
-        push.start(request);
+        const sending = request();
+        push.start(() => sending);
+        await sending;
         return false;
       }
       const isSaved = !!(await request());

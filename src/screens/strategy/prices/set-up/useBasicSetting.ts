@@ -102,7 +102,9 @@ export function useBasicSetting(params: PriceParams) {
       const request = () => paramsApi.saveDynamicElecPriceUserSetting(sn, body);
       if (setting.using && changesPrices(form, now.form)) {
         // From here on the sheet reports and leads back.
-        push.start(request);
+        const sending = request();
+        push.start(() => sending);
+        await sending;
         return false;
       }
       // The record is right already; its plan is what the inverter has refused.
@@ -163,7 +165,7 @@ export function useBasicSetting(params: PriceParams) {
     setStep,
     isLast,
     isChecked,
-    isSending: draft.isSaving,
+    isSending: draft.isSaving && !push.loading,
     limits,
     push,
     change,
