@@ -57,7 +57,7 @@ test('what a second try takes from another function is asked about again', async
   await tap(page, 'Load control');
   await choose(page, 'Manual');
   await tap(page, 'Yes');
-  await send(page, 'Total 2, Succeed 0, Fail 2');
+  await send(page, 'Total 2, Succeed 1, Fail 1');
   // The generator has been connected again meanwhile.
   device?.write({ 21203: '0002' });
   await tapAgain(page, 'Confirm');

@@ -79,7 +79,9 @@ export function judge(list: Items, written: Record<string, Status>, switches?: n
   };
   const isInForce = together(companionsOf(list).map(statusOf));
   const known = list
-    .map((item) => [item.settingCode, item.enableFlag ? statusOf(item) : together([statusOf(item), isInForce])] as const)
+    .map(
+      (item) => [item.settingCode, item.enableFlag || item.standsAlone ? statusOf(item) : together([statusOf(item), isInForce])] as const,
+    )
     .filter(([, status]) => status !== undefined);
   return Object.fromEntries(known) as ResultMap;
 }

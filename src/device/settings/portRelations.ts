@@ -74,6 +74,7 @@ const switchOff = (settingCode: string, title: string, text: string): SettingLis
   title,
   value: 0,
   valueName: i18nFormat(text),
+  standsAlone: true,
 });
 const loadControlOff = () => switchOff('LoadControlMode', 'LoadControlMode', 'LoadControlMode.Off');
 const generatorOff = () => switchOff('DieselSelectionOfAccessMethod', 'diesel.accessMethod', 'noAccess');

@@ -199,6 +199,8 @@ export interface SettingListItem extends Partial<SettingDefinition> {
   enableFlag?: boolean;
   /** Listed, but not written: it takes its result from the item that writes the same register. */
   dontSend?: boolean;
+  /** Switched off for a change beside it: it counts by itself, whatever becomes of the others. */
+  standsAlone?: boolean;
   /** Written once all of the turns before it is confirmed. The others are the first turn. */
   turn?: 1 | 2;
   /** The device held another value before. Only then does the register of a setting that works by being written prove that it has arrived. */

@@ -5,7 +5,7 @@ import type { SendItem } from '../../../device/send/types';
 import { sendCommand } from '../../../ui/send/sendCommand';
 import { recordsAt } from '../shared/deviceFacts';
 import type { DeviceListRecord } from '../shared/deviceRecord';
-import { lacksPort, putBack, resetPortBeforeDelete, sendPortChangeCommand, type Undo } from './portCommands';
+import { portState, putBack, resetPortBeforeDelete, sendPortChangeCommand, type Undo } from './portCommands';
 
 const mockUser = { roleType: 'OWNER' };
 jest.mock('../../../core/store', () => ({ store: { getState: () => ({ app: { appUserInfo: mockUser } }) } }));
@@ -101,13 +101,13 @@ test('a move frees the old port and takes the new one', async () => {
   expect(sent).toEqual(['Do1Value=0', 'genPortFuncConfig=1']);
 });
 
-test('a port that the inverter has given to another kind of device, or to none, is told', async () => {
+test('of a port the inverter says whether it has it so, is free, or is taken', async () => {
   const asked = [
     ['GEN', 'DIESEL_GENERATOR'],
     ['GEN', 'SMART_LOAD'],
     ['DO_2', 'SMART_LOAD'],
-  ].map(([port, kind]) => lacksPort(master('41'), port, kind));
-  expect(await Promise.all(asked)).toEqual([false, true, true]);
+  ].map(([port, kind]) => portState(master('41'), port, kind));
+  expect(await Promise.all(asked)).toEqual(['held', 'taken', 'free']);
   jest.mocked(readRelayed).mockResolvedValue({ values: {}, registers: {}, failure: 'closed' });
-  expect(await lacksPort(master('41'), 'GEN', 'SMART_LOAD')).toBe(false);
+  expect(await portState(master('41'), 'GEN', 'SMART_LOAD')).toBe('held');
 });

@@ -1,5 +1,4 @@
 import { watchSession } from '../../../base/perUser';
-import { reportError } from '../../../base/reportError';
 import { sleep } from '../../../base/sleep';
 import { isGiven } from '../../../base/values';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
@@ -75,7 +74,7 @@ async function commonSend(settingList: SendItem[], requestSN: string, undos: Und
       writeThroughCloud(requestSN, Object.fromEntries(some.map(({ code, before }) => [code, before] as const)));
     // A write of which nobody has heard may still be on its way: this one goes behind it.
     const late = rows.filter(({ code, before }) => !isHeld && before !== null && heldIn(now, code) === before);
-    if (late.length > 0) goBack(late).catch(reportError);
+    if (late.length > 0) await goBack(late);
     const taken = rows.filter(({ code, value, before }) => heldIn(now, code) === value && isListed(code, before, requestSN, listed));
     if (failure || taken.some(({ before }) => before === null)) return false;
     return taken.length === 0 || goBack(taken);
@@ -97,13 +96,14 @@ export const sendPortChangeCommand = async (
   undos: Undo[],
 ) => !isSecondGenDevice(masterSn) || commonSend([...portItems(oldPort), ...portItems(newPort, deviceType)], masterSn, undos);
 
-/** Whether the inverter has given this port to another kind of device, or to none. Without an answer nobody knows of that. */
-export async function lacksPort(masterSn: string, port: string, deviceType: string): Promise<boolean> {
-  if (!isSecondGenDevice(masterSn)) return false;
+/** What the inverter says of a port that the cloud has given to this kind of device. Without an answer nobody knows of anything else. */
+export async function portState(masterSn: string, port: string, deviceType: string): Promise<'held' | 'free' | 'taken'> {
+  if (!isSecondGenDevice(masterSn)) return 'held';
   const { values } = await readRelayed(masterSn, ['SN']);
-  return portItems(port, deviceType).some(
-    ({ settingCode, value }) => isGiven(values[settingCode]) && Number(values[settingCode]) !== value,
-  );
+  const [{ settingCode, value }] = portItems(port, deviceType);
+  const held = values[settingCode];
+  if (!isGiven(held) || Number(held) === value) return 'held';
+  return Number(held) === 0 ? 'free' : 'taken';
 }
 
 type Left = (deviceType: string) => boolean;

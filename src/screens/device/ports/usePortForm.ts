@@ -14,7 +14,7 @@ import { useToast } from '../../../ui/look/useToast';
 import { type AddFlowParams, finishAdding } from '../shared/backToDeviceList';
 import { recordsAt } from '../shared/deviceFacts';
 import { type DeviceListRecord, isOnPort } from '../shared/deviceRecord';
-import { lacksPort, putBack, sendPortChangeCommand, type Undo } from './portCommands';
+import { portState, putBack, sendPortChangeCommand, type Undo } from './portCommands';
 import { effectivePort, getTripleMasterSn, portOf, portOptions } from './portRules';
 
 /** When a device is edited, `sn` is the serial number of its inverter. */
@@ -91,12 +91,16 @@ export function usePortForm(params: PortFormParams) {
       const kept = withCommand(newPort);
       let isTaken = true;
       if (isMoved) isTaken = await sendPortChangeCommand(masterSn, isOthers(port) ? undefined : withCommand(port), kept, deviceType, undos);
-      // The inverter may never have heard of the port, or have been replaced.
-      else if (port && kept && (await lacksPort(masterSn, kept, deviceType)))
-        await sendPortChangeCommand(masterSn, undefined, kept, deviceType, []);
+      else if (kept) {
+        // The inverter may never have heard of the port, or have been replaced. What it has given to others stays theirs.
+        const state = await portState(masterSn, kept, deviceType);
+        if (state === 'free') await sendPortChangeCommand(masterSn, undefined, kept, deviceType, []);
+        if (state === 'taken') toast(t('device.port.occupy'), 'error');
+      }
       const staysAt = isEdit && !isTaken ? port : undefined;
       const isLost = !!staysAt && !(await putBack(undos, listed));
       if (!lasts()) return;
+      if (isLost) setOff(true);
 
       const common = { deviceName, stationId, accessPort: staysAt ?? newPort };
       const [load, generator] = [
@@ -115,7 +119,7 @@ export function usePortForm(params: PortFormParams) {
         if (undos.length > 0 && now && !isSaved && !(await putBack(undos, now))) setOff(true);
         throw error;
       }
-      if (isLost) return setOff(true);
+      if (isLost) return;
       if (!isEdit) return finishAdding(navigation, stationId, { addedDeviceType: deviceType });
       if (navigation.isFocused()) navigation.goBack();
     });

@@ -40,11 +40,11 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   const ask = useCallback(async () => {
     const values = await readDevice(timeGroupFields(chargePeriods));
     const held = values && readTimeGroups(chargePeriods, values);
-    if (held) {
-      setRead(held);
-      setLeft(isLeftOpen(chargePeriods, values, held, isUnconfirmed(periodsKey())));
-    }
-    return held;
+    if (!held) return undefined;
+    const isLeft = isLeftOpen(chargePeriods, values, held, isUnconfirmed(periodsKey()));
+    setRead(held);
+    setLeft(isLeft);
+    return { held, isLeft };
   }, [readDevice]);
   useFocusEffect(
     useCallback(() => {
@@ -63,12 +63,14 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   /** All switches are written as one word, so it is made from what the device holds now. */
   const send = () =>
     run(async () => {
-      const held = await ask();
-      if (!held?.length || !navigation.isFocused()) return;
+      const { held = [], isLeft = false } = (await ask()) ?? {};
+      if (held.length === 0 || !navigation.isFocused()) return;
       const wanted = switched(held);
       // Another phone may have moved a period since.
       if (wanted.some((period) => period.isOn && switches[period.number] && overlapsAnother(chargePeriods, period, wanted)))
         return tellError(OVERLAP);
+      // Another phone may have done it, or have ended the mode.
+      if (!isLeft && maskOf(wanted) === maskOf(held)) return;
       setSent(wanted);
       setSending(true);
     });

@@ -17,11 +17,7 @@ export function noteResult(
 ) {
   if (!sending) return;
   const { settingList, changes = {}, before = {} } = sending;
-  // What is switched off for a change has a row, but is no change of its own.
-  const switchedOff = settingList.filter(
-    ({ enableFlag, dontSend, key = '', settingCode }) => !enableFlag && !dontSend && !changes[key] && !changes[settingCode],
-  );
-  const left = switchedOff.filter(({ settingCode }) => resultMap[settingCode] !== 1);
+  const left = settingList.filter(({ standsAlone, settingCode }) => standsAlone && resultMap[settingCode] !== 1);
   if (isUnconfirmed || left.length > 0) sends.set(key, { changes, before, left });
   else sends.delete(key);
 }
