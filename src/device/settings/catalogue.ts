@@ -14,7 +14,7 @@ import { timeOfUseSettings } from './rows/timeOfUse';
 import { rangeOf } from './setting';
 import type { SettingDefinition, SettingMap } from './types';
 
-/** Every setting that the cloud reads and writes. Where settings share a register, the first one names it. */
+/** Every setting but the few that only a connected device has (`local/localSetting.ts`). Where settings share a register, the first one names it. */
 export const settings: readonly SettingDefinition[] = [
   ...gridParamsSettings,
   ...customSwitchSettings,

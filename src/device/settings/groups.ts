@@ -6,7 +6,7 @@ import { arm, is, isNot, keyVersion, series } from './rules/conditions';
 import { isAllowed } from './rules/evaluate';
 import type { DeviceValues, SettingContext, SettingGroup } from './types';
 
-// The cards of the parameter pages of a device in the cloud (on site: local/groups.ts).
+// The cards of the parameter pages of a device in the cloud, and those that are the same on site. The others on site: local/groups.ts.
 // A category is opened by its key; those of the grid code by a pair of keys.
 
 const storage = is('deviceType', InverterTypeEnum.STORAGE_INVERTER);

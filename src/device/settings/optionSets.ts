@@ -2,7 +2,7 @@ import { choices } from './builders';
 import { BatteyConnectionMethods } from './features';
 import type { SettingOption } from './types';
 
-// Choices that settings of the cloud and of a direct connection have in common.
+// The longer fixed choices of the settings. Those that depend on the device stand in `deviceOptions.ts`.
 
 export const gridTypes = choices([0, 'directConnection.index.Wye'], [1, 'directConnection.index.Delta']);
 export const displayLanguages = choices([1, 'English'], [2, 'Español'], [3, 'Português'], [4, 'Polski'], [5, 'Čeština'], [6, 'Deutsch']);

@@ -7,7 +7,7 @@ import { judgeBySnEquation, MPPTConnectionRule1, MPPTConnectionRule2, U7PKPlus }
 import { withMinimumVersion } from './rules/versions';
 import type { SettingContext } from './types';
 
-// When a setting is shown, for the settings that the cloud and a direct connection show alike.
+// When a setting is shown: the conditions that recur in the rows, and those that take more than a line there.
 
 type Conditions = readonly PrejudgementRule[];
 

@@ -77,7 +77,7 @@ const noConflict = (conflict: Conflict, channel: Channel): Pick<SettingDefinitio
   settingValueRule: [{ invalidCheck: (value, context) => conflict(context, value, channel), msg: 'directConnection.socConflict' }],
 });
 
-// Range and checks of the three limits, for both sets of settings.
+// Range and checks of the three limits.
 export const onGridFloorRules = (channel: Channel) => ({ range: getJoinStopSOC, ...noConflict(getJoinStopSOCConflict, channel) });
 export const offGridFloorRules = (channel: Channel) => ({ range: getJoinStopSOC, ...noConflict(getLeaveStopSOCConflict, channel) });
 export const chargeEndRules = (channel: Channel) => ({

@@ -16,15 +16,13 @@ const twoChannels = [isStorage, series('43', '44')];
 const separateBatteries = is('batteryConnectionMethod', BatteyConnectionMethods.SERIES);
 const peakShaving = [is('DemandControlMode', 1), arm(8), dsp(4)];
 
-/** A floor shows while its protection is on. Through the cloud the newest series has no such switch. */
-function whileOn(protection: string, ...conditions: PrejudgementRule[]) {
-  const always = [hasBattery, ...conditions, isStorage];
-  const protectedOnly = [...always, is(protection, 1)];
-  return {
-    prejudgement: ({ sn }: SettingContext) => (isParamConfigV2(sn) ? always : protectedOnly),
-    onSite: { prejudgement: protectedOnly },
-  };
-}
+/** A floor shows while its protection is on. */
+const whileOn = (protection: string, ...conditions: PrejudgementRule[]) => [hasBattery, ...conditions, is(protection, 1), isStorage];
+/** Through the cloud the newest series has no such switch. */
+const whileOnOrNewest =
+  (protection: string, ...conditions: PrejudgementRule[]) =>
+  ({ sn }: SettingContext) =>
+    isParamConfigV2(sn) ? [hasBattery, ...conditions, isStorage] : whileOn(protection, ...conditions);
 
 /** Pages on site call the battery's id its model. */
 const batteryOnSite = { title: 'directConnection.index.batteryModel', route: 'directConnection/paramSetting/pageList' } as const;
@@ -85,12 +83,14 @@ export const batterySettings: SettingDefinition[] = [
   }),
   num('joinStopSOC', 52503, ({ sn }) => `directConnection.basicParams.${isSecondDevice(sn) ? 'joinStop' : 'joinStopSOC'}`, '%', undefined, {
     title_suffix_send: '#1',
-    ...whileOn('jointProtect'),
+    prejudgement: whileOnOrNewest('jointProtect'),
+    onSite: { prejudgement: whileOn('jointProtect') },
     ...onGridFloorRules(1),
   }),
   num('joinStopSOC2', 52537, 'directConnection.basicParams.joinStopSOC', '%', undefined, {
     title_suffix_send: '#2',
-    ...whileOn('jointProtect2', hasBattery2),
+    prejudgement: whileOnOrNewest('jointProtect2', hasBattery2),
+    onSite: { prejudgement: whileOn('jointProtect2', hasBattery2) },
     ...onGridFloorRules(2),
   }),
   toggle('leaveSOCProtect', 52504, 'directConnection.basicParams.leaveSOCProtect', {
@@ -103,12 +103,19 @@ export const batterySettings: SettingDefinition[] = [
     ({ sn }) => `directConnection.basicParams.${isSecondDevice(sn) ? 'leaveStop' : 'leaveStopSOC'}`,
     '%',
     undefined,
-    { title_suffix_send: '#1', ...offGridTip, ...whileOn('leaveSOCProtect'), ...offGridFloorRules(1) },
+    {
+      title_suffix_send: '#1',
+      ...offGridTip,
+      prejudgement: whileOnOrNewest('leaveSOCProtect'),
+      onSite: { prejudgement: whileOn('leaveSOCProtect') },
+      ...offGridFloorRules(1),
+    },
   ),
   num('leaveStopSOC2', 52539, 'directConnection.basicParams.leaveStopSOC', '%', undefined, {
     title_suffix_send: '#2',
     ...offGridTip,
-    ...whileOn('leaveSOCProtect2', hasBattery2),
+    prejudgement: whileOnOrNewest('leaveSOCProtect2', hasBattery2),
+    onSite: { prejudgement: whileOn('leaveSOCProtect2', hasBattery2) },
     ...offGridFloorRules(2),
   }),
   toggle('leaveSOCProtect2', 52538, 'directConnection.basicParams.leaveSOCProtect', {

@@ -6,7 +6,7 @@ import { is, sn } from '../rules/conditions';
 import type { SettingDefinition } from '../types';
 
 /** On site the second manufacturer's devices show one level of protection. */
-const secondLevel = { onSite: { prejudgement: [sn("[1,14] ∉ ['50','Z1','70','84']")] } };
+const secondLevel = { prejudgement: [sn("[1,14] ∉ ['50','Z1','70','84']")] };
 
 /** Limits at which an inverter leaves the grid, and when it comes back. */
 export const gridProtectionSettings: SettingDefinition[] = [
@@ -31,15 +31,19 @@ export const gridProtectionSettings: SettingDefinition[] = [
     range('[0, 600000]', ': [0, 600000] '),
     { conversion: gridPeriods },
   ),
-  num('secondundervoltagevalue', 28008, 'directConnection.ProtectionParameters.secondundervoltagevalue', 'V', '[0.0, 300.0]', secondLevel),
+  num('secondundervoltagevalue', 28008, 'directConnection.ProtectionParameters.secondundervoltagevalue', 'V', '[0.0, 300.0]', {
+    onSite: secondLevel,
+  }),
   num('secondundervoltagetime', 28009, 'directConnection.ProtectionParameters.secondundervoltagetime', 'ms', '[0, 600000] ', {
     conversion: gridPeriods,
-    ...secondLevel,
+    onSite: secondLevel,
   }),
-  num('secondovervoltagevalue', 28010, 'directConnection.ProtectionParameters.secondovervoltagevalue', 'V', '[0.0, 320.0]', secondLevel),
+  num('secondovervoltagevalue', 28010, 'directConnection.ProtectionParameters.secondovervoltagevalue', 'V', '[0.0, 320.0]', {
+    onSite: secondLevel,
+  }),
   num('secondovervoltagetime', 28011, 'directConnection.ProtectionParameters.secondovervoltagetime', 'ms', '[0, 600000] ', {
     conversion: gridPeriods,
-    ...secondLevel,
+    onSite: secondLevel,
   }),
   dashedOnSite(
     num('underfrequencyLimitValue', 28012, 'directConnection.ProtectionParameters.underfrequencyLimitValue', 'Hz', '[45.00, 65.00]'),
@@ -53,29 +57,19 @@ export const gridProtectionSettings: SettingDefinition[] = [
   num('overfrequencyProtectionTime', 28015, 'directConnection.ProtectionParameters.overfrequencyProtectionTime', 'ms', '[0, 600000] ', {
     conversion: gridPeriods,
   }),
-  num(
-    'secondunderfrequencyvalue',
-    28016,
-    'directConnection.ProtectionParameters.secondunderfrequencyvalue',
-    'Hz',
-    '[45.00, 65.00]',
-    secondLevel,
-  ),
+  num('secondunderfrequencyvalue', 28016, 'directConnection.ProtectionParameters.secondunderfrequencyvalue', 'Hz', '[45.00, 65.00]', {
+    onSite: secondLevel,
+  }),
   num('secondunderfrequencytime', 28017, 'directConnection.ProtectionParameters.secondunderfrequencytime', 'ms', '[0, 600000] ', {
     conversion: gridPeriods,
-    ...secondLevel,
+    onSite: secondLevel,
   }),
-  num(
-    'secondoverfrequencyvalue',
-    28018,
-    'directConnection.ProtectionParameters.secondoverfrequencyvalue',
-    'Hz',
-    '[45.00, 65.00]',
-    secondLevel,
-  ),
+  num('secondoverfrequencyvalue', 28018, 'directConnection.ProtectionParameters.secondoverfrequencyvalue', 'Hz', '[45.00, 65.00]', {
+    onSite: secondLevel,
+  }),
   num('secondoverfrequencytime', 28019, 'directConnection.ProtectionParameters.SecondOverFrequencyTime', 'ms', '[0, 600000] ', {
     conversion: gridPeriods,
-    ...secondLevel,
+    onSite: secondLevel,
   }),
   num('reconnectTime', 25002, 'directConnection.ProtectionParameters.reconnectTime', 's', '[20, 1200]'),
   toggle('ReconnectionLimitEnable', 28044, 'directConnection.ProtectionParameters.ReconnectionLimitEnable', {
