@@ -36,6 +36,8 @@ export function usePortForm(params: PortFormParams) {
   const maySave = useMayControl() && !isShare;
   const [isEdit, isLoad] = [params.type === 'edit', deviceType === 'SMART_LOAD'];
   const oldPort = isEdit ? portOf(params) : undefined;
+  /** Where the device was when the form was opened, or after a save of which nobody has heard. */
+  const [heldPort, setHeldPort] = useState(oldPort);
   const [isBusy, run] = useBusy();
   /** The device has lost its port, and the inverter did not take it back. */
   const [isOff, setOff] = useState(false);
@@ -60,9 +62,9 @@ export function usePortForm(params: PortFormParams) {
   }, [hasNoMaster, toast, t]);
 
   const portsOf = async (sn: string) =>
-    portOptions(Object.values((await DeviceApi.getTriplePorts({ sn })) ?? {}), deviceType, isEdit ? { port: oldPort } : undefined);
-  const ports = useAnswer(typed.masterSn, { load: portsOf });
-  const port = ports.value ? effectivePort(ports.value, typed.accessPort?.value) : oldPort;
+    portOptions(Object.values((await DeviceApi.getTriplePorts({ sn })) ?? {}), deviceType, isEdit ? { port: heldPort } : undefined);
+  const ports = useAnswer(typed.masterSn && { sn: typed.masterSn, heldPort }, { load: ({ sn }) => portsOf(sn) });
+  const port = ports.value ? effectivePort(ports.value, typed.accessPort?.value) : heldPort;
   const values = useMemo(() => ({ ...typed, accessPort: picked(port) }), [typed, port]);
 
   const save = ({ deviceName = '', masterSn: chosenMaster = '', accessPort, tag, deviceImg }: Values) =>
@@ -81,7 +83,7 @@ export function usePortForm(params: PortFormParams) {
         options?.find(({ value, needSendCommand }) => value === name && needSendCommand)?.value;
       // Only a port that the user has chosen is another one.
       const port = own && portOf(own);
-      const newPort = isEdit && chosen === oldPort ? (port ?? '') : chosen;
+      const newPort = isEdit && chosen === heldPort ? (port ?? '') : chosen;
       const isMoved = isEdit ? !!port && port !== newPort : true;
       const isOthers = (name: string | undefined) =>
         listed.some((one) => one !== own && isOnPort(one) && getTripleMasterSn(one) === masterSn && !!name && portOf(one) === name);
@@ -117,6 +119,11 @@ export function usePortForm(params: PortFormParams) {
         const now = isRefused ? listed : await recordsAt(stationId).catch(() => undefined);
         const isSaved = !isRefused && now?.some((one) => isOnPort(one) && getTripleMasterSn(one) === masterSn && portOf(one) === newPort);
         if (undos.length > 0 && now && !isSaved && !(await putBack(undos, now))) setOff(true);
+        const doubtful = !isRefused && now?.find(({ id }) => id === deviceId);
+        if (doubtful) {
+          setHeldPort(portOf(doubtful));
+          setValues((values) => ({ ...values, accessPort: picked(portOf(doubtful)) }));
+        }
         throw error;
       }
       if (isLost) return;

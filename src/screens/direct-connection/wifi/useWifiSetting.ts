@@ -114,7 +114,7 @@ export function useWifiSetting() {
       await keepDoubt(sn);
     } else if (!known && !isSame(former, form)) {
       visit.former = former;
-      await keepDoubt(sn, { former: form.name === former.name ? '' : former.name, state: visit.state });
+      await keepDoubt(sn, { state: visit.state });
     }
     setHeld((now) => ({ ...now, wifiState: null }));
     if (failedKeyList.length === 0) {
