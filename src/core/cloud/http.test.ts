@@ -152,14 +152,14 @@ test.each<[string, (reply: ServerResponse) => void, string, () => Promise<unknow
   mockNetwork.connected = true;
   expect(toasts.filter((toast) => toast !== '-')).toEqual(told ? [told] : []);
   expect(looked).toHaveBeenCalledTimes(told === DOUBT ? 1 : 0);
-  // What the pages then meet with neither adds to it nor takes it away, and the next change is told again.
+  // A refusal that the pages then meet with stands beside it, and the next change is told again.
   if (told !== DOUBT) return;
   answer = refusal('error.1', 'There is no such station.');
   await read(asIs, '/station').catch(() => {});
-  expect(toasts).toHaveLength(2);
+  expect(toasts).toEqual(['-', DOUBT, 'There is no such station.']);
   answer = drops;
   await change().catch(() => {});
-  expect(toasts).toHaveLength(4);
+  expect(toasts.slice(3)).toEqual(['-', DOUBT]);
 });
 
 test.each([null, 'No', { code: 'e' }, { code: 'e', description: { en: 'No' } }])(

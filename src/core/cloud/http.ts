@@ -83,21 +83,20 @@ const networkToast = gate();
 /** Nothing has come through since a failure was told: one that lasts is told once. */
 let isCutOff = false;
 
-/** Until then the pages look again after a change in doubt. What they meet with adds nothing to that message, and must not replace it. */
-let quietUntil = 0;
+/** Until then the pages look again after a change in doubt. A failed transfer adds nothing to that message; a refusal stands beside it. */
+let lookingUntil = 0;
+const looksAgain = ({ reads }: RequestOptions) => !!reads && Date.now() < lookingUntil;
 
 /** The user asks by hand, as by pulling down: the next failure is told, even if the same one was told a moment ago. */
 export function tellFailuresAgain() {
   networkToast.open();
   isCutOff = false;
-  quietUntil = 0;
+  lookingUntil = 0;
 }
-
-const isUnheard = ({ isQuiet, reads }: RequestOptions) => isQuiet || (reads && Date.now() < quietUntil);
 
 /** Says that the cloud's reply was empty or unreadable; at most once in ten seconds. */
 export function tellEmptyReply() {
-  if (Date.now() >= quietUntil && networkToast.pass()) toastHost.show(i18nFormat('Error.ServerData'));
+  if (Date.now() >= lookingUntil && networkToast.pass()) toastHost.show(i18nFormat('Error.ServerData'));
 }
 
 /** How a request ends whose user has left meanwhile. There is nothing to tell the next one. */
@@ -112,7 +111,7 @@ function toastAlone(message: string, options?: ToastOptions) {
 function changeInDoubt(): RequestError {
   const msg = i18nFormat('base.changeInDoubt');
   toastAlone(msg, { duration: 5000 });
-  quietUntil = Date.now() + 10_000;
+  lookingUntil = Date.now() + 10_000;
   emitEvent('changeInDoubt', undefined);
   return { type: 'warning', msg };
 }
@@ -154,7 +153,7 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
       if (isOrphaned()) throw sessionOver;
       const status = (error as AxiosError).response?.status ?? 500;
       if (status >= 500 && (await mayArrive)) throw changeInDoubt();
-      if (!isUnheard(config)) await tellTransferFailed(error as AxiosError, config.reads);
+      if (!config.isQuiet && !looksAgain(config)) await tellTransferFailed(error as AxiosError, config.reads);
       if (isLast(attempt)) throw requestError(error as AxiosError);
       await sleep(RETRY_DELAY);
       if (isOrphaned()) throw sessionOver;
@@ -227,7 +226,7 @@ async function sessionHeaders(url: string, base: string, token: string): Promise
 
 function unwrap<Body>(reply: ApiReply<Body> | undefined, request: RequestConfig, token: string | undefined): Body {
   const { url, params, needsBody, shape } = request;
-  const isQuiet = isUnheard(request) || params?.notShowError === true;
+  const isQuiet = request.isQuiet || params?.notShowError === true;
   const msg = i18nFormat('Error.ServerData');
   const body = reply?.successful && shape ? (shape(reply.body) as Body) : reply?.body;
   // Cut off, the page of some server in between, or a success with nothing in it.
@@ -246,7 +245,8 @@ function unwrap<Body>(reply: ApiReply<Body> | undefined, request: RequestConfig,
   } else if (params?.placement) {
     toastAlone(description, { placement: params.placement, marginTop: 80 });
   } else if (!isQuiet) {
-    toastAlone(description);
+    if (looksAgain(request)) toastHost.show(description);
+    else toastAlone(description);
   }
   const info = { ...asRecord(reply.info), code, description };
   if (code === 'error.40011') throw info;

@@ -30,6 +30,9 @@ type Options<T, S extends Subject> = {
   parts?: readonly (keyof T)[];
   /** Fields that are one choice: where one of them was changed, the others go along as the user saw them. */
   together?: readonly (keyof T)[];
+  /** Edits that were made on `before` don't apply to this record: they are dropped, and `onDropped` says so. */
+  isOther?: (record: T, before: T) => boolean;
+  onDropped?: () => void;
   /** The toast and the way back. Not called once the page has closed or shows another subject. */
   onSaved?: (saved: T) => void;
 };
@@ -41,6 +44,7 @@ type Held<T> = {
   stored?: T;
   /** The same, but for what was sent without an answer: that is unknown, so whatever stands there is the user's. */
   base?: T;
+  hasDropped?: boolean;
 };
 
 type Fields<T> = { parts?: readonly (keyof T)[]; together?: readonly (keyof T)[] };
@@ -95,9 +99,17 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
   const navigation = useNavigation();
 
   const place = (own: Held<T>, record: T) => {
-    if (own.stored !== record) Object.assign(own, { edits: moved(own, record, options), stored: record, base: record });
+    if (own.stored === record) return;
+    if (own.stored && Object.keys(own.edits).length > 0 && options.isOther?.(record, own.stored))
+      Object.assign(own, { edits: {}, hasDropped: true });
+    Object.assign(own, { edits: moved(own, record, options), stored: record, base: record });
   };
   if (stored) place(draft.current, stored);
+  useEffect(() => {
+    if (!draft.current.hasDropped) return;
+    draft.current.hasDropped = false;
+    options.onDropped?.();
+  });
   const [, rerender] = useReducer((count: number) => count + 1, 0);
   const setEdits = (edits: Partial<T>) => {
     draft.current.edits = edits;
@@ -131,6 +143,7 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
         now = fresh;
         set(now);
         place(own, now);
+        if (own.hasDropped) return;
       }
       const sent = moved(pressed, now, options);
       const saved = { ...now, ...sent };

@@ -7,6 +7,6 @@ export async function readPrices(sn: string, before?: DynamicPriceSetting) {
   return before?.countryId && !setting?.countryId ? undefined : setting;
 }
 
-/** Fees are typed in the currency of a market, and for its prices. */
-export const isSameMarket = (one: DynamicPriceSetting | undefined, other: DynamicPriceSetting) =>
-  one?.source === other.source && one?.countryId === other.countryId;
+/** Fees and thresholds are typed in the currency of a market, and for its prices. */
+export const isOtherMarket = (one: DynamicPriceSetting, other: DynamicPriceSetting) =>
+  one.source !== other.source || one.countryId !== other.countryId;

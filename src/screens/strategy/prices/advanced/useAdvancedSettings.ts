@@ -12,7 +12,7 @@ import { useCloudDevice } from '../../../params/shared/useCloudDevice';
 import { useCanChange } from '../../shared/access';
 import { type PeriodForm, periodView } from '../../time-of-use/periodForm';
 import { dischargesLow } from '../../time-of-use/plan';
-import { readPrices } from '../priceRecord';
+import { isOtherMarket, readPrices } from '../priceRecord';
 import type { PriceParams } from '../sources';
 import { usePlanPush } from '../usePlanPush';
 import { hasConditions, withKind, withPrice } from './conditions';
@@ -48,6 +48,8 @@ export function useAdvancedSettings(params: PriceParams) {
   const draft = useDraft(sn || undefined, {
     load,
     parts: ['forms'],
+    isOther: (now, before) => isOtherMarket(now.basic, before.basic),
+    onDropped: () => toast(t('AIMode.PriceDataChangeTips'), 'error'),
     async save({ basic, setting, autoExportLimit, forms }) {
       const models = forms.map((form) => read && buildAddressMapFromCurToUWorkModel(form, read));
       if (!models.every(Boolean)) return false;

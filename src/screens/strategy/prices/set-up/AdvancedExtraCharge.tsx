@@ -7,7 +7,7 @@ import { Page } from '../../../../ui/look/Page';
 import { useToast } from '../../../../ui/look/useToast';
 import { type StrategyParams, useCanChange } from '../../shared/access';
 import { areValid, feesOf } from '../fees';
-import { isSameMarket, readPrices } from '../priceRecord';
+import { isOtherMarket, readPrices } from '../priceRecord';
 import { getPriceSourceSetting } from '../sources';
 import { FeeCards, useFeeHelp } from './FeeCards';
 
@@ -28,12 +28,9 @@ export default function AdvancedExtraCharge({
   useFeeHelp();
   const draft = useDraft(sn || undefined, {
     load: readPrices,
-    async save(setting, sn, now) {
-      if (!isSameMarket(shown, now)) {
-        draft.reset();
-        toast(t('AIMode.PriceDataChangeTips'), 'error');
-        return false;
-      }
+    isOther: isOtherMarket,
+    onDropped: () => toast(t('AIMode.PriceDataChangeTips'), 'error'),
+    async save(setting, sn) {
       const isSaved = (await paramsApi.saveDynamicElecPriceUserSetting(sn, { ...setting, ...feesOf(setting) })) !== false;
       if (!isSaved) toast(t('failed.save'), 'error');
       return isSaved;
@@ -43,7 +40,6 @@ export default function AdvancedExtraCharge({
       if (navigation.isFocused()) navigation.goBack();
     },
   });
-  const shown = draft.stored;
   const decimals = getPriceSourceSetting({ ...draft.value, key: 'feeDecimal' });
   const canSave = canChange && !!draft.value?.online && areValid(feesOf(draft.value), decimals);
   return (

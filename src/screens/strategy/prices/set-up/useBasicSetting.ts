@@ -19,7 +19,7 @@ import { useCloudDevice } from '../../../params/shared/useCloudDevice';
 import { useEdits } from '../../../params/shared/useEdits';
 import { useCanChange } from '../../shared/access';
 import { areValid } from '../fees';
-import { isSameMarket, readPrices } from '../priceRecord';
+import { isOtherMarket, readPrices } from '../priceRecord';
 import { Octopus, type PriceParams, showDateSelect } from '../sources';
 import { usePlanPush } from '../usePlanPush';
 import { type BasicForm, changesInterval, changesPrices, filledFees, formOf, handleRegion, type Region, withMarket } from './basicForm';
@@ -69,6 +69,8 @@ export function useBasicSetting(params: PriceParams) {
   const changes = Object.entries(view?.context.changes ?? {});
   const draft = useDraft<Loaded, string | undefined>(sn || undefined, {
     parts: ['form'],
+    isOther: (now, before) => isOtherMarket(now.setting, before.setting),
+    onDropped: () => toast(t('AIMode.PriceDataChangeTips'), 'error'),
     async load(sn, before?: Loaded) {
       const [setting, sources] = await Promise.all([
         readPrices(sn, before?.setting),
@@ -77,11 +79,6 @@ export function useBasicSetting(params: PriceParams) {
       return setting && { setting, form: formOf(setting, sources ?? {}), sources: sources ?? {} };
     },
     async save({ form, setting }, sn, now) {
-      if (!isSameMarket(stored?.setting, setting)) {
-        draft.reset();
-        toast(t('AIMode.PriceDataChangeTips'), 'error');
-        return false;
-      }
       // The record holds the limits, too, and others may have changed them on the device.
       const limitsNow = view && (await device.readNow());
       if (!limitsNow) return false;
