@@ -94,7 +94,7 @@ test('who corrects a name gives back no rights and no place that others have tak
   Object.assign(branch ?? {}, { parentId: '6' });
   await fillIn(page, { 'Contact person': 'Kim' });
   await tap(page, 'Complete');
-  await expect(text(page, 'Polar Energy')).toBeVisible();
+  await reachRoute(page, 'org/detail');
   expect(branch).toMatchObject({ contact: 'Kim', parentId: '6' });
 });
 

@@ -1,5 +1,5 @@
 import type { Right } from '../session/permissionKeys';
-import { apiRequest, type RequestConfig } from './http';
+import { apiRequest, type RequestConfig, tellFailuresAgain } from './http';
 import type { Shape } from './shape';
 
 /*
@@ -33,6 +33,8 @@ export function guardCalls(check: Gate) {
 
 async function change<Body>(right: Right, config: RequestConfig) {
   if (right !== 'own') await gate(right, config.url);
+  // The polls may have told the same a moment ago.
+  if (!config.isQuiet) tellFailuresAgain();
   return apiRequest<Body>({ changes: true, ...config });
 }
 

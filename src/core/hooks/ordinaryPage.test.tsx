@@ -74,6 +74,8 @@ test('after a change in doubt the page in front asks again at once, one beneath 
   expect(counts()).toEqual([2, 3]);
   await start(() => navigationRef.goBack());
   expect(counts()).toEqual([3, 3]);
+  await record.refuse();
+  expect(result.current.one).toMatchObject({ value: undefined, hasFailed: true });
 });
 
 test('a draft is saved only once loaded, once at a time, and keeps what was typed', async () => {

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { onEvent } from '../../base/events';
 import { userMap } from '../../base/perUser';
 import { reportError } from '../../base/reportError';
+import { failureOf } from '../cloud/failure';
 import { tellEmptyReply, tellFailuresAgain } from '../cloud/http';
 import { type Given, type Subject, subjectKey } from './subject';
 import { isBug } from './unexpected';
@@ -64,11 +65,17 @@ export function useAnswer<T, S extends Subject = Subject>(subject: S, options: A
   const { value, hasFailed = false, isKept = false, isRefreshing = false } = shown;
 
   const update = (change: Held<T>) => setHeld((now) => (now.key === key ? { ...now, ...change } : now));
+  // After a change in doubt, what the cloud refuses to show is most likely gone.
+  const isInDoubt = useRef(false);
   const take = (reply: T) => {
+    isInDoubt.current = false;
     if (keepAs) cache(`${keepAs} ${key}`, reply);
     update({ value: reply, hasFailed: false, isKept: false, isRefreshing: false });
   };
-  const fail = () => update({ hasFailed: true, isRefreshing: false });
+  const fail = (error?: unknown) => {
+    const isGone = isInDoubt.current && error !== undefined && failureOf(error).failure === 'refused';
+    update({ hasFailed: true, isRefreshing: false, ...(isGone && { value: undefined }) });
+  };
 
   const fetch = async (hadFailed: boolean) => {
     if (key === undefined) return;
@@ -97,6 +104,7 @@ export function useAnswer<T, S extends Subject = Subject>(subject: S, options: A
     },
     lookAgain() {
       if (isPaused || isHeld?.()) return;
+      isInDoubt.current = true;
       if (navigation.isFocused()) ask();
       else fetched.current = undefined;
     },

@@ -42,7 +42,7 @@ type Held<T> = {
   edits: Partial<T>;
   /** The record on which the edits lie; none before it has loaded. */
   stored?: T;
-  /** The same, but for what was sent without an answer: that is unknown, so whatever stands there is the user's. */
+  /** What edits are compared with: `stored`, with a mark that equals nothing in place of all that was sent and may or may not be there. */
   base?: T;
   hasDropped?: boolean;
 };
@@ -147,10 +147,14 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
       }
       const sent = moved(pressed, now, options);
       const saved = { ...now, ...sent };
+      const leaveInDoubt = () => {
+        if (own.stored === now) own.base = withDoubt(now, sent, options);
+      };
       try {
-        if ((await options.save(saved, subject as Given<S>, now)) === false) return;
+        if ((await options.save(saved, subject as Given<S>, now)) === false) return leaveInDoubt();
       } catch (error) {
-        if (failureOf(error).failure === 'closed' && own.stored === now) own.base = withDoubt(now, sent, options);
+        // Only a refusal settles that nothing was changed.
+        if (failureOf(error).failure === 'closed') leaveInDoubt();
         throw error;
       }
       if (!isMounted.current || draft.current !== own) return;

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
-import { tellFailuresAgain } from '../../../core/cloud/http';
 import { useHandlers } from '../../../core/hooks/useHandlers';
 import { ChargeMode, displayState, modeOfCard } from '../model';
 import type { Charger } from '../useCharger';
@@ -33,7 +32,6 @@ export function useChargeActions({ sn, value, isLocked, ask }: Charger) {
   // No lock on the request: a start that hangs must not keep the user from stopping. The mask takes the second tap.
   async function send(request: () => Promise<unknown>): Promise<void> {
     if (isLocked || isWaiting) return;
-    tellFailuresAgain();
     setWait({ state, isOn: true });
     await request().then(ask, () => setWait((now) => ({ ...now, isOn: false })));
   }

@@ -57,9 +57,7 @@ export function useAdvancedSettings(params: PriceParams) {
       const request = () => paramsApi.saveDynamicElecPriceAdvancedSetting(sn, body);
       if (basic.using) {
         // From here on the sheet reports and leads back.
-        const sending = request();
-        push.start(() => sending);
-        await sending;
+        push.start(request);
         return false;
       }
       const isSaved = !!(await request());

@@ -99,9 +99,7 @@ export function useBasicSetting(params: PriceParams) {
       const request = () => paramsApi.saveDynamicElecPriceUserSetting(sn, body);
       if (setting.using && changesPrices(form, now.form)) {
         // From here on the sheet reports and leads back.
-        const sending = request();
-        push.start(() => sending);
-        await sending;
+        push.start(request);
         return false;
       }
       // The record is right already; its plan is what the inverter has refused.
@@ -162,7 +160,7 @@ export function useBasicSetting(params: PriceParams) {
     setStep,
     isLast,
     isChecked,
-    isSending: draft.isSaving && !push.loading,
+    isSending: draft.isSaving,
     limits,
     push,
     change,
