@@ -20,7 +20,7 @@ type PlanReply = FromCloud<{
 
 type PlanCommand = { cmdId: string; sn: string; params: RegisterHexMap[]; interval: number; '53070': string };
 
-/** What the cloud passes on to a device. Pages go through `device/link/relay`, which also repeats, waits for the result and looks at the device. */
+/** What the cloud passes on to a device. Pages go through `device/link/relay`, which also waits for the result and looks at the device. */
 export const RelayApi = {
   query: (sn: string, addresses: string[]) => readByPost<RegisterHexMap | null>(asIs, apiPath`/pc/remote/query/params?sn=${sn}`, addresses),
   send: (command: { cmdId: string; paramList: ParamListItem[]; sn: string }) => post('control', '/iot/direct/sendCmd', command),

@@ -61,7 +61,7 @@ export const page = (code: string, address: Address, title: string, route?: Sett
 export const button = (code: string, address: Address, title: string, more?: More) =>
   setting(code, address, title, { type: 'button' }, more);
 
-/** On site the message about a number outside the range writes it as "0.0-300.0". */
+/** For a row whose message on site writes the fixed range as "0.0-300.0". A new row needs no such thing. */
 export function dashedOnSite(row: SettingDefinition): SettingDefinition {
   const { range } = { ...row, ...row.onSite };
   if (!range || typeof range === 'function') return row;

@@ -16,7 +16,11 @@ import { shownValues } from './transfer';
 import type { SettingContext, SettingDefinition } from './types';
 
 const settings = Object.values(settingMap) as SettingDefinition[];
-const offeredOnSite = new Set(Object.values(localGroupConfig).flatMap((cards) => cards.flatMap(({ options }) => options.flat())));
+const offeredOnSite = new Set([
+  ...Object.values(localGroupConfig).flatMap((cards) => cards.flatMap(({ options }) => options.flat())),
+  // Edited in the picker of the RCR mode.
+  ...['RCRPercentDefault', 'RCRPercentK1', 'RCRPercentK2', 'RCRPercentK3', 'RCRPercentK4'],
+]);
 const sets: [string, SettingDefinition[]][] = [
   ['the cloud', settings],
   [

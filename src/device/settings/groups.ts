@@ -1,27 +1,17 @@
-import { InverterTypeEnum } from '../identity/snParse';
-import { BATTERY_MODE, BatteyConnectionMethods, isParamConfigV2, isSafetySettingV2 } from './features';
+import { BatteyConnectionMethods, isParamConfigV2, isSafetySettingV2 } from './features';
 import { getGroupConfigV2 } from './menus/menuV2';
 import { bySeries, since } from './rules/bySeries';
 import { arm, is, isNot, keyVersion, series } from './rules/conditions';
 import { isAllowed } from './rules/evaluate';
+import { hasBattery, hasBattery2, isStorage, notSlave } from './shownWhen';
 import type { DeviceValues, SettingContext, SettingGroup } from './types';
 
 // The cards of the parameter pages of a device in the cloud, and those that are the same on site. The others on site: local/groups.ts.
 // A category is opened by its key; those of the grid code by a pair of keys.
 
-const storage = is('deviceType', InverterTypeEnum.STORAGE_INVERTER);
-const notSlave = isNot('deviceRole', 1);
-const hasBattery = isNot('batteryMode', BATTERY_MODE.NO_BATTERY);
 const separateBatteries = is('batteryConnectionMethod', BatteyConnectionMethods.SERIES);
-const secondBattery = [
-  series('43', '44'),
-  hasBattery,
-  storage,
-  separateBatteries,
-  isNot('batterySettingSync', 1),
-  isNot('batteryMode2', BATTERY_MODE.NO_BATTERY),
-];
-const secondGeneration = [series('40', '41', '42', '43', '44', '46'), storage];
+const secondBattery = [series('43', '44'), hasBattery, isStorage, separateBatteries, isNot('batterySettingSync', 1), hasBattery2];
+const secondGeneration = [series('40', '41', '42', '43', '44', '46'), isStorage];
 const reconnection = since('1.18', is('ReconnectionLimitEnable', 1));
 const independentOperation = bySeries({ '30 31 32': [arm('6.23')], '40 41': [arm(6)], '42 44 46': [] });
 
@@ -67,20 +57,41 @@ export const commonGroups = {
   featureControllGrid: [card('MPPTConnection EmergencyStop')],
 } satisfies Record<string, SettingGroup[]>;
 
+/** Limits at which an inverter leaves the grid. */
+export const protectionCards: SettingGroup[] = [
+  card('tenMinutesOvervoltageSwitch tenMinThreshold'),
+  card(
+    'undervoltageLimitValue undervoltageProtectionTime overvoltageLimitValue overvoltageProtectionTime secondundervoltagevalue secondundervoltagetime secondovervoltagevalue secondovervoltagetime',
+    { title: 'directConnection.ProtectionParameters.OverVSettings' },
+  ),
+  card(
+    'underfrequencyLimitValue underfrequencyProtectionTime overfrequencyLimitValue overfrequencyProtectionTime secondunderfrequencyvalue secondunderfrequencytime secondoverfrequencyvalue secondoverfrequencytime',
+    { title: 'directConnection.ProtectionParameters.OverPSettings' },
+  ),
+];
+
+export const generatorCards: SettingGroup[] = [
+  {
+    options: ['DieselControlModel', 'DieselStart', ['DieselStartSOC', 'DieselStopSOC'], 'DieselEngineOutputMode'],
+    preOptions: ['genPortFuncConfig'],
+  },
+  card('DieselNameplatePower DieselMaxGeneratorPowerLimit DieselStartDelay DieselStopDelay'),
+];
+
 const groupConfig: Record<string, SettingGroup[]> = {
   ...commonGroups,
   toUWorkModeControll: [card('workMode chargeManager toUManager')],
   basicControll: [
     card('safetySetting autoTest workMode chargeManager toUManager joinNetType'),
     card('batteryConnectionMethod batteryMode BatteryChargingPowerControl BatteryDischargePowerControl BatteryForceChargeMaxCurrent', {
-      prejudgement: [storage],
+      prejudgement: [isStorage],
     }),
     card('chargedEndSoc jointProtect joinStopSOC leaveSOCProtect leaveStopSOC', {
       prejudgement: [hasBattery],
       title: 'socProtectSetting',
       title_suffix: '#1',
     }),
-    card('batterySettingSync batteryMode2', { prejudgement: [storage, separateBatteries, hasBattery] }),
+    card('batterySettingSync batteryMode2', { prejudgement: [isStorage, separateBatteries, hasBattery] }),
     card('chargedEndSoc2 jointProtect2 joinStopSOC2 leaveSOCProtect2 leaveStopSOC2', {
       prejudgement: secondBattery,
       title: 'socProtectSetting',
@@ -118,11 +129,11 @@ const groupConfig: Record<string, SettingGroup[]> = {
       prejudgement: [hasBattery],
     }),
     card('chargedEndSoc jointProtect joinStopSOC leaveSOCProtect leaveStopSOC', {
-      prejudgement: [hasBattery, storage],
+      prejudgement: [hasBattery, isStorage],
       title: 'socProtectSetting',
       title_suffix: '#1',
     }),
-    card('batterySettingSync', { prejudgement: [storage, separateBatteries, hasBattery] }),
+    card('batterySettingSync', { prejudgement: [isStorage, separateBatteries, hasBattery] }),
     card('chargedEndSoc2 jointProtect2 joinStopSOC2 leaveSOCProtect2 leaveStopSOC2', {
       prejudgement: secondBattery,
       title: 'socProtectSetting',
@@ -144,13 +155,7 @@ const groupConfig: Record<string, SettingGroup[]> = {
     card('cpProhibitDischarging'),
   ],
   IntelligentMode: [card('antiRefluxState upPowerPct upPowerPct2'), card('compensate powerFromGrid')],
-  dieselParams: [
-    {
-      options: ['DieselControlModel', 'DieselStart', ['DieselStartSOC', 'DieselStopSOC'], 'DieselEngineOutputMode'],
-      preOptions: ['genPortFuncConfig'],
-    },
-    card('DieselNameplatePower DieselMaxGeneratorPowerLimit DieselStartDelay DieselStopDelay'),
-  ],
+  dieselParams: generatorCards,
   loadControll: [
     card('smartLoad smartLoadTip LoadControlMode'),
     card('ManualModeRelayStatus', { prejudgement: [is('LoadControlMode', 1)] }),
@@ -163,17 +168,7 @@ const groupConfig: Record<string, SettingGroup[]> = {
 };
 
 const gridControll: Record<string, SettingGroup[]> = {
-  protectionParameter: [
-    card('tenMinutesOvervoltageSwitch tenMinThreshold'),
-    card(
-      'undervoltageLimitValue undervoltageProtectionTime overvoltageLimitValue overvoltageProtectionTime secondundervoltagevalue secondundervoltagetime secondovervoltagevalue secondovervoltagetime',
-      { title: 'directConnection.ProtectionParameters.OverVSettings' },
-    ),
-    card(
-      'underfrequencyLimitValue underfrequencyProtectionTime overfrequencyLimitValue overfrequencyProtectionTime secondunderfrequencyvalue secondunderfrequencytime secondoverfrequencyvalue secondoverfrequencytime',
-      { title: 'directConnection.ProtectionParameters.OverPSettings' },
-    ),
-  ],
+  protectionParameter: protectionCards,
   gridConnectParameter: [
     card('ReconnectionLimitEnable SlowLoadRate'),
     card(
@@ -236,8 +231,8 @@ export function groupsFor(
 export const isGridPageOffered = (page: string, context: SettingContext) =>
   page !== 'reactivePowerControll' || isAllowed({ prejudgement: [arm('0.1')] }, context);
 
-/** What may still be changed on a slave device that is connected on site. */
-export const slaveSettingsOnSite: readonly string[] = [
+/** What may still be changed on a slave device, whichever way. */
+export const commonSlaveSettings: readonly string[] = [
   ...['batteryMode', 'batteryMode2', 'batterySettingSync', 'batteryConnectionMethod', 'BatteryForceChargeMaxCurrent'],
   ...['chargedEndSoc', 'jointProtect', 'joinStopSOC', 'leaveSOCProtect', 'leaveStopSOC'],
   ...['chargedEndSoc2', 'jointProtect2', 'joinStopSOC2', 'leaveSOCProtect2', 'leaveStopSOC2'],
@@ -245,9 +240,9 @@ export const slaveSettingsOnSite: readonly string[] = [
   ...['outputDelayTime', ...customSwitchCodes],
 ];
 
-/** The same through the cloud. */
+/** The same through the cloud, which offers more. */
 export const slaveCanSettingCodes: readonly string[] = [
-  ...slaveSettingsOnSite,
+  ...commonSlaveSettings,
   ...['BatteryChargingPowerControl', 'BatteryDischargePowerControl', 'BatteryGridChargingPowerLimit'],
   ...['connectionUnbalanceOut', 'modbusAddress', 'baudRate', 'customSwitch'],
 ];

@@ -42,7 +42,8 @@ export function dealUpPowerPctRange(context: SettingContext): SettingRange {
   return between(start, end, 1);
 }
 
-const MOST_SHARE = 32767;
+/** What the register of a share holds at most. */
+export const MOST_SHARE = 32767;
 const roundFromZero = (value: number) => Math.sign(value) * Math.round(Math.abs(value));
 
 /** Tenths of a per cent of the power in the register; kW on the page, or per cent. */

@@ -2,7 +2,7 @@ import { gen2StorageDevice } from '../../identity/deviceTypes';
 import { charsAt } from '../../identity/snLayout';
 import { InverterTypeEnum } from '../../identity/snParse';
 import { BatteyConnectionMethods } from '../features';
-import { commonGroups } from '../groups';
+import { commonGroups, generatorCards, protectionCards } from '../groups';
 import { is, isNot, series } from '../rules/conditions';
 import { hasBattery, hasBattery2, isStorage } from '../shownWhen';
 import type { SettingGroup } from '../types';
@@ -44,17 +44,7 @@ export const groupConfig = {
     ),
   ],
   /** First tab of the grid page. */
-  protection: [
-    card('tenMinutesOvervoltageSwitch tenMinThreshold'),
-    card(
-      'undervoltageLimitValue undervoltageProtectionTime overvoltageLimitValue overvoltageProtectionTime secondundervoltagevalue secondundervoltagetime secondovervoltagevalue secondovervoltagetime',
-      { title: 'directConnection.ProtectionParameters.OverVSettings' },
-    ),
-    card(
-      'underfrequencyLimitValue underfrequencyProtectionTime overfrequencyLimitValue overfrequencyProtectionTime secondunderfrequencyvalue secondunderfrequencytime secondoverfrequencyvalue secondoverfrequencytime',
-      { title: 'directConnection.ProtectionParameters.OverPSettings' },
-    ),
-  ],
+  protection: protectionCards,
   /** Second tab of the grid page. */
   controller: [
     card(
@@ -73,14 +63,7 @@ export const groupConfig = {
     card('DemandControlMode GridChargingSettings MaxPeakPower BackupPowerSOC'),
   ],
   wifiControll: [card('wifiName wifiPassword'), card('wifiState')],
-  dieselParams: [
-    card('dieselAccessPort', { prejudgement: [isStorage, series('40', '41', '42', '43', '44', '46')] }),
-    {
-      options: ['DieselControlModel', 'DieselStart', ['DieselStartSOC', 'DieselStopSOC'], 'DieselEngineOutputMode'],
-      preOptions: ['genPortFuncConfig'],
-    },
-    card('DieselNameplatePower DieselMaxGeneratorPowerLimit DieselStartDelay DieselStopDelay'),
-  ],
+  dieselParams: [card('dieselAccessPort', { prejudgement: [isStorage, series('40', '41', '42', '43', '44', '46')] }), ...generatorCards],
 } satisfies Record<string, SettingGroup[]>;
 
 /** A page of the direct connection, by what it shows. */

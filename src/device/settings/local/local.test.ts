@@ -3,7 +3,7 @@ import { changeConnection } from '../../link/connection';
 import { getBatteryModelList } from '../batteryModels';
 import * as options from '../deviceOptions';
 import { shownChanges } from '../edits';
-import { slaveSettingsOnSite } from '../groups';
+import { commonSlaveSettings } from '../groups';
 import { cardsOf, optionsOf, toRegister } from '../setting';
 import { customSwitchValue } from '../sharedRegisters';
 import type { Changes, DeviceValues, SettingContext } from '../types';
@@ -44,7 +44,7 @@ it('names only settings that exist', () => {
   const named = Object.values(groupConfig)
     .flat()
     .flatMap((group) => [...group.options.flat(), ...(group.preOptions ?? [])]);
-  expect([...named, ...slaveSettingsOnSite].filter((code) => !settingMap[code])).toEqual([]);
+  expect([...named, ...commonSlaveSettings].filter((code) => !settingMap[code])).toEqual([]);
 });
 
 it('has a device for every row of every page', () => {

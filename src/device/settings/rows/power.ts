@@ -10,6 +10,7 @@ import {
   exportLimitUnit,
   getStandardPower,
   importLimitRules,
+  MOST_SHARE,
   shareOfPower,
 } from '../local/exportLimit';
 import { demandControlModes, exportControls, exportLimitModes, gridTypes } from '../optionSets';
@@ -71,7 +72,6 @@ function exportPower(context: SettingContext) {
 const exportShareShown = (context: SettingContext): readonly PrejudgementRule[] =>
   ratedPowerOf(context) === undefined ? never : [is('antiRefluxState', 1), notSlave, holdsExportLimitAsShare];
 
-const MOST_SHARE = 32767;
 /** What the register holds at most. */
 const MOST_KW = 655.35;
 

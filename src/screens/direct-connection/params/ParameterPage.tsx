@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { directConnect } from '../../../device/link/connection';
-import { slaveSettingsOnSite } from '../../../device/settings/groups';
+import { commonSlaveSettings } from '../../../device/settings/groups';
 import type { LocalPage } from '../../../device/settings/local/groups';
 import { ROLE } from '../../../device/settings/role';
 import type { Card as SettingCard } from '../../../device/settings/setting';
@@ -32,7 +32,7 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
 }
 
 /** The settings of a device, card by card, and the button that writes what was changed. */
-export function ParameterPage({ page, navigation, slaveMaySet = slaveSettingsOnSite, locksRows = true, hasMask = false }: Props) {
+export function ParameterPage({ page, navigation, slaveMaySet = commonSlaveSettings, locksRows = true, hasMask = false }: Props) {
   const { t } = useI18nFormat();
   const bottom = useSafeBottomHeight();
   const cycle = useParameterPage(page);

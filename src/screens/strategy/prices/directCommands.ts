@@ -1,7 +1,7 @@
 import { post, read, readByPost } from '../../../core/cloud/calls';
 import { asIs } from '../../../core/cloud/shape';
 
-// Raw commands through the cloud. The pages use the relay (`device/link/relay`), which also repeats a request that failed.
+// Raw commands through the cloud. The pages use the relay (`device/link/relay`), which also waits for the result.
 
 /** `cmd` is hex text. */
 export const sendCmd = (cmdId: string, cmd: string) => post('control', '/iot/direct/sendCmd', undefined, { params: { cmdId, cmd } });
