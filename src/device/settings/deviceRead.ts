@@ -74,8 +74,8 @@ export const initV3Data =
     const { values, registers, failure } = await whileLoading(() => readRelayed(sn, ['SN']));
     if (read !== newestRead) return;
     dispatch(simpleActions.setPullRefresh(false));
-    // An empty reply says nothing against what was read of this device before.
-    const isEmpty = Object.keys(values).length === 0 && inFocus().v3DataSN === sn;
+    // A reply without a value says nothing against what was read of this device before.
+    const isEmpty = Object.values(values).every((value) => value === null) && inFocus().v3DataSN === sn;
     if (failure || isEmpty || inFocus().deviceSN !== sn) return;
 
     const context = { sn, values };
