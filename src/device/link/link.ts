@@ -116,7 +116,7 @@ export class DeviceLink {
   /** Nothing when the device has confirmed the values or, where that proves a write, they have been read back. */
   private async writeSector({ startAddress, endAddress, value }: DataSector): Promise<LinkFailure | undefined> {
     const isCommand = hasCommand(startAddress, endAddress);
-    const needsAnswer = isCommand || hasTrigger(startAddress, endAddress);
+    const isTrigger = hasTrigger(startAddress, endAddress);
     const request = writeRequest(startAddress, value);
     for (let sent = 1; ; sent++) {
       const failure = await this.exchange.getInStep(request);
@@ -131,7 +131,7 @@ export class DeviceLink {
         return silence === 'closed' || (silence === 'silent' && reply === 'silent') ? silence : 'foreign';
       }
       const held = await this.readRegisters(startAddress, endAddress - startAddress + 1);
-      if (!needsAnswer && !isFailure(held) && held.every((byte, i) => byte === value[i])) return undefined;
+      if (!isTrigger && !isFailure(held) && held.every((byte, i) => byte === value[i])) return undefined;
       if (isFailure(held) && held !== 'refused') return held;
       if (sent === timing.tries) return asFailure(reply);
     }

@@ -16,6 +16,7 @@ const mockGet = jest.fn<Promise<unknown>, [path: string]>();
 const mockPost = jest.fn<Promise<unknown>, [path: string, body: unknown]>();
 jest.mock('../../core/cloud/http', () => ({
   apiRequest: ({ method, url, data }: RequestConfig) => (method === 'post' ? mockPost(url, data) : mockGet(url)),
+  tellFailuresAgain: () => {},
 }));
 jest.useFakeTimers();
 

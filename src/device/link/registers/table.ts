@@ -67,7 +67,7 @@ export function fieldNames({ name, address }: Register): string[] {
 /** Writes that make the device do something: power, restart, clearing the battery's faults. Nobody reports their result. */
 export const MAINTENANCE_CMD_ADDRESSES = [25008, 25009, 52604, 52614];
 
-/** The other ones: restart of a smart device, start of a network, scan for networks, clearing and testing the arc detector, the module's reset. */
+/** With those: restart of a smart device, start of a network, scan for networks, clearing and testing the arc detector, the module's reset. */
 const commands = [...MAINTENANCE_CMD_ADDRESSES, 9022, 20150, 20158, 21301, 21302, 62322, 62325, 62326];
 
 /**

@@ -48,12 +48,12 @@ export async function sendRelayed(sn: string, values: FieldValues): Promise<bool
   return true;
 }
 
-const isCommand = (field: string) => MAINTENANCE_CMD_ADDRESSES.includes(parseProtocol(field) ?? Number.NaN);
+const isMaintenance = (field: string) => MAINTENANCE_CMD_ADDRESSES.includes(parseProtocol(field) ?? Number.NaN);
 
 /** Writes to a device through the cloud, and waits until the device has taken it or refused. */
 export async function writeRelayed(sn: string, values: FieldValues): Promise<RelayedWrite> {
-  const part = (isCommandPart: boolean) =>
-    Object.fromEntries(Object.entries(values).filter(([field]) => isCommand(field) === isCommandPart));
+  const part = (ofMaintenance: boolean) =>
+    Object.fromEntries(Object.entries(values).filter(([field]) => isMaintenance(field) === ofMaintenance));
   const [settings, commands] = [part(false), part(true)];
   if (Object.keys(settings).length === 0 || Object.keys(commands).length === 0) return writeTogether(sn, values);
   // Nobody reports the result of a command, nor of what travels with it: the settings go first.

@@ -8,6 +8,7 @@ import { isSecondGenDevice } from '../../../device/identity/deviceTypes';
 import { seriesOf } from '../../../device/identity/snLayout';
 import { readRelayed } from '../../../device/link/relay/relay';
 import { toRegisterNumber } from '../../../device/link/units';
+import { isAllWritten } from '../../../device/send/judge';
 import { writeThroughCloud } from '../../../device/send/send';
 import type { SendItem } from '../../../device/send/types';
 import { loadControlPort } from '../../../device/settings/rows/ports';
@@ -80,7 +81,7 @@ async function commonSend(settingList: SendItem[], requestSN: string, undos: Und
     return taken.length === 0 || goBack(taken);
   });
   const result = await sendCommand({ settingList, requestSN, autoCloseOnSuccess: true, autoCloseAfterSend: true });
-  isHeld = result?.failedKeyList.length === 0 && settingList.every(({ settingCode }) => result.resultMap[settingCode] === 1);
+  isHeld = !!result && isAllWritten(settingList, result.resultMap);
   await sleep(SHEET_GONE_MS);
   if (!lasts()) return false;
   if (!isHeld) showToast(i18nFormat('operate.fail'));

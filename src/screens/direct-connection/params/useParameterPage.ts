@@ -36,14 +36,10 @@ export function useParameterPage(page: LocalPage) {
     async ({ inSilence = false, isInDoubt = false } = {}) => {
       const device = connectedDevice();
       const values = await readDevice(localFields(page, device), { inSilence });
-      if (!values) {
-        if (isInDoubt) dispatch({ type: 'unread' });
-        return undefined;
-      }
-      keepSessionFacts(device.sn, values);
-      const answer = { type: 'read', values, gridCode: lastGridCode() } as const;
-      dispatch(answer);
-      return answer;
+      if (values) {
+        keepSessionFacts(device.sn, values);
+        dispatch({ type: 'read', values, gridCode: lastGridCode() });
+      } else if (isInDoubt) dispatch({ type: 'unread' });
     },
     [readDevice, page],
   );
@@ -56,7 +52,7 @@ export function useParameterPage(page: LocalPage) {
   useReturnedValue<Record<string, Change | undefined>>((result) => {
     for (const [code, picked] of Object.entries(result)) {
       if (!settingMap[code] || (picked?.value ?? '') === '') continue;
-      if (isWrittenThere(code)) read({ inSilence: true });
+      if (isWrittenThere(code)) read({ inSilence: true, isInDoubt: true });
       else change(code, picked as Change);
     }
   });

@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
+import { read as readNow } from '../../../device/link/protocol';
 import { type ChargePeriod, chargePeriods, describePeriod } from '../../../device/settings/chargePeriods';
 import { isLeftOpen, maskOf, overlapsAnother, rangeText, readTimeGroups, timeGroupFields } from '../../../device/settings/timeGroupModel';
 import { useI18nFormat } from '../../../i18n';
@@ -16,7 +17,7 @@ import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { isUnconfirmed } from '../../params/shared/unconfirmed';
 import { tellError } from '../tellError';
 import { Unanswered } from '../Unanswered';
-import { useDeviceRead } from '../useDeviceRead';
+import { type ReadValues, tellUnread, useDeviceRead } from '../useDeviceRead';
 import { notePeriods, OVERLAP, periodsKey } from './periodForm';
 
 const TITLE = 'directConnection.quickSetting.chargeManager';
@@ -37,15 +38,17 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   const switched = (held: ChargePeriod[]) => held.map((period) => ({ ...period, isOn: switches[period.number] ?? period.isOn }));
   const periods = switched(read ?? []);
 
-  const ask = useCallback(async () => {
-    const values = await readDevice(timeGroupFields(chargePeriods));
-    const held = values && readTimeGroups(chargePeriods, values);
-    if (!held) return undefined;
+  const take = useCallback((values: ReadValues) => {
+    const held = readTimeGroups(chargePeriods, values);
     const isLeft = isLeftOpen(chargePeriods, values, held, isUnconfirmed(periodsKey()));
     setRead(held);
     setLeft(isLeft);
     return { held, isLeft };
-  }, [readDevice]);
+  }, []);
+  const ask = useCallback(async () => {
+    const values = await readDevice(timeGroupFields(chargePeriods));
+    if (values) take(values);
+  }, [readDevice, take]);
   useFocusEffect(
     useCallback(() => {
       ask();
@@ -63,8 +66,12 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   /** All switches are written as one word, so it is made from what the device holds now. */
   const send = () =>
     run(async () => {
-      const { held = [], isLeft = false } = (await ask()) ?? {};
-      if (held.length === 0 || !navigation.isFocused()) return;
+      // Not by `readDevice`, which never settles when the user leaves and comes back meanwhile.
+      const { values, failure } = await readNow(timeGroupFields(chargePeriods));
+      if (!navigation.isFocused()) return;
+      if (failure && failure !== 'refused') return tellUnread(failure);
+      const { held, isLeft } = take(values);
+      if (held.length === 0) return;
       const wanted = switched(held);
       // Another phone may have moved a period since.
       if (wanted.some((period) => period.isOn && switches[period.number] && overlapsAnother(chargePeriods, period, wanted)))

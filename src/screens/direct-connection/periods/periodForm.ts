@@ -16,8 +16,7 @@ export const OVERLAP = 'directConnection.chargeManager.daySelectError';
 export const periodsKey = () => `${directConnect.sn} ${chargePeriods.mask}`;
 export function notePeriods(result: SendResult) {
   // A refused period leaves open what was open before.
-  if (result.isUnconfirmed || result.failedKeyList.length === 0)
-    noteResult(periodsKey(), { sn: directConnect.sn, settingList: [] }, result);
+  if (result.isUnconfirmed || result.failedKeyList.length === 0) noteResult(periodsKey(), { settingList: [] }, result);
 }
 
 /** The rows of the form, named as the words of a period. */

@@ -50,9 +50,10 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
   const readAll = useCallback(async () => {
     const device = connectedDevice();
     const values = await readDevice(['systemRatedPower', ...steps.flatMap((one) => codesOf(one, device))]);
-    if (!values) return;
+    if (!values) return undefined;
     keepSessionFacts(device.sn, values);
     setRead(values);
+    return values;
   }, [readDevice, steps]);
   useEffect(() => {
     readAll();
@@ -71,8 +72,9 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
       if (code !== 'workMode' && (picked?.value ?? '') !== '') change(code, picked as Change);
     }
     if (!result.workMode) return;
-    await readAll();
-    if (isLast) finish();
+    // That page also hands back a choice that the device has refused.
+    const held = await readAll();
+    if (isLast && (!held || Number(held.workMode) === Number(result.workMode.value))) finish();
   });
 
   const forward = async () => {

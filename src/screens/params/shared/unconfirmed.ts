@@ -12,7 +12,7 @@ const sends = userMap<string, Unconfirmed>();
 /** What became of a send. */
 export function noteResult(
   key: string,
-  sending: Sending | undefined,
+  sending: Omit<Sending, 'sn'> | undefined,
   { isUnconfirmed, resultMap }: Pick<SendResult, 'isUnconfirmed' | 'resultMap'>,
 ) {
   if (!sending) return;

@@ -41,6 +41,7 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
     const groups = readTimeGroups(layout, values);
     return { groups, isLeft: isLeftOpen(layout, values, groups, isUnconfirmed(key)) };
   };
+  const stored = device.value && groupsIn(device.value.values);
   /** All groups share one word for their switches, so a list is made from what the device holds now. */
   const send = (listFrom: (groups: TimeGroup<Field>[], isLeft: boolean) => SendItem[] | undefined) =>
     run(async () => {
@@ -50,9 +51,9 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
       if (settingList) sheet.open({ requestSN: device.target, settingList });
     });
   return {
-    read: device.value && readTimeGroups(layout, device.value.values),
+    read: stored?.groups,
     /** Groups are on that do not count yet. */
-    isLeft: !!device.value && groupsIn(device.value.values).isLeft,
+    isLeft: !!stored?.isLeft,
     edits: editsIn(held),
     edit: (change: (edits: Edits) => Edits) => setHeld((now) => ({ sn: device.sn, edits: change(editsIn(now)) })),
     reset,
@@ -78,7 +79,7 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
     /** Closes the sheet and reads the device. What is edited meanwhile stays. */
     async endSend(keepsEdits: boolean, result: SendResult) {
       // Before the groups are switched on there is nothing to be put in force.
-      if (result.resultMap[layout.mask] === 1) noteResult(key, { sn: device.target, settingList: [] }, result);
+      if (result.resultMap[layout.mask] === 1) noteResult(key, { settingList: [] }, result);
       sheet.close();
       await device.readBack();
       if (!keepsEdits) setHeld((now) => (now === held ? undefined : now));
