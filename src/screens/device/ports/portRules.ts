@@ -35,13 +35,8 @@ export function portItems(port: string | null | undefined, deviceType = 'OFF'): 
   return [{ settingCode: setting.settingCode, title: setting.title, type: 'switch', value, valueName }];
 }
 
-type Places = readonly Pick<
-  DeviceListRecord,
-  'deviceType' | 'port' | 'accessPort' | 'smartLoadMasterSn' | 'dieselMasterSn' | 'deviceRealSn'
->[];
-
 /** Whether a device is listed for what a register says of its port. A register that is about no port, or says "none", lacks none. */
-export function isListed(settingCode: string, value: unknown, masterSn: string, devices: Places): boolean {
+export function isListed(settingCode: string, value: unknown, masterSn: string, devices: readonly DeviceListRecord[]): boolean {
   const [port, setting] = [...PORTS].find(([, one]) => one.settingCode === settingCode) ?? [];
   const kind = Object.entries(setting?.uses ?? {}).find(([, use]) => use?.[0] === value)?.[0];
   if (!kind || kind === 'OFF') return true;

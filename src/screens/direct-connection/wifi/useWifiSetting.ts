@@ -37,6 +37,8 @@ const isSame = (one: Network | undefined, other: Network) => one?.name === other
 const ask: Ask = async (fields) => {
   const target = takeTarget();
   const { values, failure } = await target.read(fields);
+  // Who is silent now would only be waited for twice.
+  if (failure && failure !== 'refused') return { values, failure };
   const register = await target.readBytes('wifiName');
   if (typeof register === 'string' && register !== 'refused') return { values: {}, failure: register };
   const { name = null, bytes = null } = typeof register === 'string' ? {} : heldName(register);

@@ -57,6 +57,7 @@ function CategoryPage(props: Props) {
   const [isWarning, setWarning] = useState(isForDevelopers);
 
   const content = ({ context, cards, messages }: PageView) => {
+    const controlled = loadControlPort(context.values);
     const row = (setting: SettingDefinition) => (
       <SettingItem
         key={`${setting.key} ${page.resets}`}
@@ -72,7 +73,7 @@ function CategoryPage(props: Props) {
     );
     return (
       <>
-        {!!params.port && loadControlPort(context.values) !== params.port && !!loadControlPort(context.values) && (
+        {!!params.port && !!controlled && controlled !== params.port && (
           <Text kind="hint" style={styles.centred}>
             {t('device.oneSetOfSettings')}
           </Text>
