@@ -141,20 +141,21 @@ test.each([
   expect(save.calls[0].given[0]).toEqual({ name: 'new', code: '', muted: { a: false, b: true, c: true }, levels: [7, 2, 9] });
 });
 
-test.each([true, false])(
-  'edits that do not apply to what the record has become are dropped and told, refreshed first: %s',
-  async (refreshes) => {
-    type Fees = { market: string; fee: number };
-    const [load, save, onDropped] = [cloud<Fees>(), cloud<unknown>(), jest.fn()];
-    const isOther = (now: Fees, before: Fees) => now.market !== before.market;
-    const { result } = onPage((id) => useDraft<Fees>(id, { load: load.call, save: save.call, isOther, onDropped }));
-    await load.answer({ market: '€', fee: 1 });
-    act(() => result.current.change({ fee: 2 }));
-    await start(refreshes ? result.current.refresh : result.current.save);
-    await load.answer({ market: 'Kr', fee: 9 });
-    expect([save.calls.length, onDropped.mock.calls.length, result.current.value]).toEqual([0, 1, { market: 'Kr', fee: 9 }]);
-  },
-);
+test.each([
+  ['of another market are dropped and told, by a refresh', { fee: 2 }, true, 1],
+  ['of another market are dropped and told, by a save', { fee: 2 }, false, 1],
+  ['that the record has taken over are none', { market: 'Kr', fee: 9 }, true, 0],
+])('edits %s', async (_, edits, refreshes, told) => {
+  type Fees = { market: string; fee: number };
+  const [load, save, onDropped] = [cloud<Fees>(), cloud<unknown>(), jest.fn()];
+  const isOther = (now: Fees, before: Fees) => now.market !== before.market;
+  const { result } = onPage((id) => useDraft<Fees>(id, { load: load.call, save: save.call, isOther, onDropped }));
+  await load.answer({ market: '€', fee: 1 });
+  act(() => result.current.change(edits));
+  await start(refreshes ? result.current.refresh : result.current.save);
+  await load.answer({ market: 'Kr', fee: 9 });
+  expect([save.calls.length, onDropped.mock.calls.length, result.current.value]).toEqual([0, told, { market: 'Kr', fee: 9 }]);
+});
 
 test('after a lost answer a draft sends what the user takes back, or sends again', async () => {
   type Stored = { role: string; muted: Record<string, boolean> };

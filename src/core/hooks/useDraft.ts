@@ -100,9 +100,10 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
 
   const place = (own: Held<T>, record: T) => {
     if (own.stored === record) return;
-    if (own.stored && Object.keys(own.edits).length > 0 && options.isOther?.(record, own.stored))
-      Object.assign(own, { edits: {}, hasDropped: true });
-    Object.assign(own, { edits: moved(own, record, options), stored: record, base: record });
+    const edits = moved(own, record, options);
+    // What the record has taken over is no edit any more: the user's own change makes it no other one.
+    const isDropped = !!own.stored && Object.keys(edits).length > 0 && !!options.isOther?.(record, own.stored);
+    Object.assign(own, { edits: isDropped ? {} : edits, stored: record, base: record, hasDropped: isDropped || own.hasDropped });
   };
   if (stored) place(draft.current, stored);
   useEffect(() => {

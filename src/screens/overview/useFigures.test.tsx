@@ -1,5 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { store } from '../../core/store';
 import { useFigures } from './useFigures';
+import { useStationChart } from './useStationChart';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -23,5 +26,22 @@ test('figures of the last visit show at once, until much newer live values stand
   expect(result.current).toMatchObject({ value: undefined, isWaiting: true });
   // Not at the next turn of the poll: at once.
   expect(load).toHaveBeenCalledTimes(2);
+  unmount();
+});
+
+test("the chart of the present month waits for the station's day", async () => {
+  const load = jest.fn(async () => null);
+  const chart = ({ stationDate }: { stationDate?: string }) =>
+    useStationChart({ stationId: 'home', stationDate, isDayAwaited: true, load });
+  const { result, rerender, unmount } = renderHook(chart, {
+    initialProps: { stationDate: '2026-06-15' },
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await act(async () => result.current.setPeriod({ date: '2026-06', dateType: 'month' }));
+  load.mockClear();
+  await act(async () => rerender({}));
+  expect([load.mock.calls.length, result.current.isLoading]).toEqual([0, true]);
+  await act(async () => rerender({ stationDate: '2026-07-01' }));
+  expect(load).toHaveBeenLastCalledWith({ stationId: 'home', date: '2026-07', dateType: 'MONTH' });
   unmount();
 });

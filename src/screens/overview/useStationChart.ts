@@ -48,9 +48,11 @@ export function useStationChart({ stationId, stationDate, isDayAwaited, liveAt, 
   useFocusEffect(useCallback(() => (keepsChoice ? undefined : () => setHeld(NO_CHOICE)), [keepsChoice]));
 
   const dateType = choice.period?.dateType ?? 'day';
-  const date = choice.period?.date ?? (stationDate ? periodAround(stationDate, dateType).date : '');
+  // The present period is not known before the station's day is.
+  const known = choice.period?.date ?? (stationDate ? periodAround(stationDate, dateType).date : undefined);
+  const hasPeriod = known !== undefined;
+  const date = known ?? '';
   const period = useMemo((): Period => ({ date, dateType }), [date, dateType]);
-  const hasPeriod = !!(choice.period || stationDate);
   const answer = useFigures(stationId && hasPeriod ? `${stationId} ${dateType} ${date}` : undefined, {
     liveAt,
     isPaused: isFull,

@@ -21,7 +21,10 @@ export function usePushDraft<Stored, Form extends Channels>(
   const toast = useToast();
   const navigation = useNavigation();
   const draft = useDraft<Form>(true, {
-    load: () => load().then((stored) => stored && Object.values(stored).some(isGiven) && formOf(stored)) as Promise<Form | null>,
+    async load() {
+      const stored = await load();
+      return stored && Object.values(stored).some(isGiven) ? formOf(stored) : undefined;
+    },
     save: (form) => save(withPushTo(form)),
     onSaved() {
       toast(t('setting.success'));
