@@ -4,7 +4,7 @@ import { onSessionEnd } from './perUser';
 
 export type ToastOptions = {
   id?: string;
-  /** Picks a renderer of the host, such as "warn_can_close". */
+  /** "warn_can_close" is an orange notice with a cross; all other toasts are plain. */
   type?: string;
   placement?: 'top' | 'center' | 'bottom';
   marginTop?: number;

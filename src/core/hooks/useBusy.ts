@@ -4,7 +4,8 @@ import { isBug, showUnexpected } from './unexpected';
 
 /**
  * Runs one task at a time: a tap during it does nothing, and the page is usable again however it ends. `run` never rejects.
- * The HTTP client has toasted a failed request already, even if it told the same of a poll a moment ago; `whenFailed` is for what is left to do. A bug never gets there: it is reported.
+ * The HTTP client has toasted a failed request already, even if it told the same of a poll a moment ago; `whenFailed` is for what is left
+ * to do. A bug never gets there: it is reported.
  */
 export function useBusy() {
   const [isBusy, setBusy] = useState(false);

@@ -2,6 +2,7 @@ import { showAppPush_ODM } from '../../base/brandFeatures';
 import { userInfo } from '../../base/records';
 import { clientId } from '../../platform/push';
 import { UserSettingApi } from '../cloud/accountApi';
+import { endSession } from './endSession';
 
 /** The cloud sends the user's notices to this phone. */
 export async function bindNotices() {
@@ -16,4 +17,10 @@ export async function unbindNotices() {
   if (!showAppPush_ODM || !token) return;
   const cid = await clientId().catch(() => '');
   if (cid) UserSettingApi.removeCid({ cid }, token).catch(() => {});
+}
+
+/** Ends a session that the cloud still knows, as when the user leaves by choice: without its notices. Nothing waits for the network. */
+export function leaveSession(message?: string) {
+  unbindNotices();
+  return endSession(message);
 }

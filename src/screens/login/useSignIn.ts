@@ -10,8 +10,8 @@ import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
 import { failureOf, failureText } from '../../core/cloud/failure';
 import { useReturnedValue } from '../../core/hooks/returnValue';
 import { useBusy } from '../../core/hooks/useBusy';
-import { endSession, forgetUser } from '../../core/session/endSession';
-import { bindNotices, unbindNotices } from '../../core/session/notices';
+import { forgetUser } from '../../core/session/endSession';
+import { bindNotices, leaveSession, unbindNotices } from '../../core/session/notices';
 import { changeAccounts, type KnownAccount, readAccounts, withAccount } from '../../core/session/rememberedAccounts';
 import { loadUser } from '../../core/session/session';
 import { store, useAppDispatch, useAppSelector } from '../../core/store';
@@ -88,8 +88,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
       // The user went elsewhere meanwhile, or has come back from the set-up, which ends the session itself only once it has loaded.
       if (opened.current === 'left') {
         opened.current = undefined;
-        unbindNotices();
-        endSession();
+        leaveSession();
       }
       if (asksAgain.current) setAsking(true);
       asksAgain.current = false;
@@ -122,9 +121,8 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     const reason = reasonOf(error);
     if (opened.current && navigation.isFocused()) {
       opened.current = undefined;
-      unbindNotices();
       // It takes away all toasts, also that of a refusal.
-      endSession(reason);
+      leaveSession(reason);
     } else if (reason && failureOf(error).failure !== 'refused') showToast(reason);
   };
 

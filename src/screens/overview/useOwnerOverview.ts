@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { tellFailuresAgain } from '../../core/cloud/http';
 import { OwnerStationApi } from '../../core/cloud/stationApi';
 import { useAnswer } from '../../core/hooks/useAnswer';
 import { useBusy } from '../../core/hooks/useBusy';
@@ -72,7 +71,6 @@ export function useOwnerOverview() {
     refreshLoading,
     onRefresh: () =>
       refresh(async () => {
-        tellFailuresAgain();
         const list = stations.ask();
         detail.ask();
         await (stationId ? core.reload() : list);

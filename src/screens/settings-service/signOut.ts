@@ -1,12 +1,10 @@
-import { endSession } from '../../core/session/endSession';
-import { unbindNotices } from '../../core/session/notices';
+import { leaveSession } from '../../core/session/notices';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
 
-/** The user leaves by choice. Nothing waits for the network. */
+/** The user leaves by choice. */
 export function signOut(isNew: boolean) {
-  unbindNotices();
   // The sign-in page opens on a dark screen and switches the theme back itself.
   if (isNew) store.dispatch(simpleActions.setForceDarkTheme(true));
-  endSession();
+  leaveSession();
 }

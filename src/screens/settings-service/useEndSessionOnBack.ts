@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { endSession } from '../../core/session/endSession';
-import { unbindNotices } from '../../core/session/notices';
+import { leaveSession } from '../../core/session/notices';
 import { onBack } from '../../platform/back';
 
 /** On the pages between sign-in and home the phone's back key ends the session: the page below is that of a user who is not signed in. */
@@ -10,8 +9,7 @@ export function useEndSessionOnBack() {
     useCallback(
       () =>
         onBack(() => {
-          unbindNotices();
-          endSession();
+          leaveSession();
           return true;
         }),
       [],

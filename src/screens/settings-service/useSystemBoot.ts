@@ -5,10 +5,9 @@ import type { ScreenProps } from '../../base/routes';
 import { StorageUtils, userAccount } from '../../base/storage';
 import type { OptionEntry } from '../../base/types';
 import { AccountApi, UserSettingApi } from '../../core/cloud/accountApi';
-import { tellFailuresAgain } from '../../core/cloud/http';
 import { useBusy } from '../../core/hooks/useBusy';
 import { endSession } from '../../core/session/endSession';
-import { unbindNotices } from '../../core/session/notices';
+import { leaveSession } from '../../core/session/notices';
 import { rememberNewPassword } from '../../core/session/rememberedAccounts';
 import { keepDatePattern, loadUser } from '../../core/session/session';
 import { useAppSelector } from '../../core/store';
@@ -97,17 +96,13 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
     isLastStep,
     mayGoBack: firstStep === 1,
     backToFirstStep: () => setStep(1),
-    backToLogin() {
-      unbindNotices();
-      endSession();
-    },
+    backToLogin: () => leaveSession(),
     isBusy: isLoading || isSaving,
     dateFormats,
     /** Without options their list stays shut, and a press on the row asks for them again. */
     dateFormatPanel: {
       pressBefore() {
         if (dateFormats.length > 0) return true;
-        tellFailuresAgain();
         save(loadDateFormats);
         return false;
       },
@@ -120,7 +115,6 @@ export function useSystemBoot({ navigation, route }: SystemBootProps) {
     },
     saveSettings: ({ region, timeZone, dateFormat }: SetUpValues) =>
       save(async () => {
-        tellFailuresAgain();
         if (!region?.value || !timeZone?.value || !dateFormat) return;
         await UserSettingApi.setCustomSetting({ region: region.value, dateFormat, timeZone: timeZone.value });
         keepDatePattern(dateFormat);

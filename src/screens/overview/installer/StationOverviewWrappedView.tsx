@@ -6,7 +6,6 @@ import { listOf } from '../../../base/lists';
 import { selectedStation } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { acceptTap } from '../../../base/taps';
-import { tellFailuresAgain } from '../../../core/cloud/http';
 import { StationApi } from '../../../core/cloud/stationApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
@@ -80,13 +79,8 @@ function Station({ stationId, navigation }: { stationId: string; navigation: Pro
   }, [navigation, isInstaller, isFollowed, follow, t]);
 
   const stationTags = listOf(powerData?.stationTags);
-  // Editing starts from the tags that the station has, so they must be known.
   const editTags = () => routes.navigate('distributor/station/editTag', { stationId });
-  const onRefresh = () =>
-    refresh(() => {
-      tellFailuresAgain();
-      return core.reload();
-    });
+  const onRefresh = () => refresh(core.reload);
   return (
     <>
       <LightOverview
