@@ -90,15 +90,23 @@ test('what was switched off comes back, but for what others have changed since, 
   expect(await restored({}, listed)).toBeUndefined();
 });
 
+test('a port that the inverter has given to another kind of device stays its own', async () => {
+  jest.mocked(readRelayed).mockResolvedValue({ values: { ...held, genPortFuncConfig: 2 }, registers: {} });
+  await reset(generator('41', 'GEN'));
+  expect(sent).toEqual([]);
+  await sendPortChangeCommand(master('41'), 'GEN', 'DO_2', 'DIESEL_GENERATOR', []);
+  expect(sent).toEqual(['Do2Value=3']);
+});
+
 test('a demo account switches nothing off', async () => {
   mockUser.roleType = 'DEMO';
   expect([await reset(inverter('41')), sent]).toEqual([false, []]);
 });
 
 test('a move frees the old port and takes the new one', async () => {
-  await sendPortChangeCommand(master('41'), 'DO_1', 'GEN', 'DIESEL_GENERATOR', []);
-  await sendPortChangeCommand(master('30'), 'DO_1', 'GEN', 'DIESEL_GENERATOR', []);
-  expect(sent).toEqual(['Do1Value=0', 'genPortFuncConfig=1']);
+  await sendPortChangeCommand(master('41'), 'GEN', 'DO_2', 'DIESEL_GENERATOR', []);
+  await sendPortChangeCommand(master('30'), 'GEN', 'DO_2', 'DIESEL_GENERATOR', []);
+  expect(sent).toEqual(['genPortFuncConfig=0', 'Do2Value=3']);
 });
 
 test('of a port the inverter says whether it has it so, is free, or is taken', async () => {

@@ -88,15 +88,6 @@ async function commonSend(settingList: SendItem[], requestSN: string, undos: Und
   return isHeld;
 }
 
-/** A device leaves a port, takes one, or both. Only the second generation has these settings. A failure is toasted. */
-export const sendPortChangeCommand = async (
-  masterSn: string,
-  oldPort: string | undefined,
-  newPort: string | undefined,
-  deviceType: string,
-  undos: Undo[],
-) => !isSecondGenDevice(masterSn) || commonSend([...portItems(oldPort), ...portItems(newPort, deviceType)], masterSn, undos);
-
 /** What the inverter says of a port that the cloud has given to this kind of device. Without an answer nobody knows of anything else. */
 export async function portState(masterSn: string, port: string, deviceType: string): Promise<'held' | 'free' | 'taken'> {
   if (!isSecondGenDevice(masterSn)) return 'held';
@@ -107,13 +98,36 @@ export async function portState(masterSn: string, port: string, deviceType: stri
   return Number(held) === 0 ? 'free' : 'taken';
 }
 
+/** Frees a port. One that the inverter has given to another kind of device by now is left to it. */
+async function freeItems(masterSn: string, port: string | undefined, deviceType: string): Promise<SendItem[]> {
+  if (!port || portItems(port).length === 0) return [];
+  return (await portState(masterSn, port, deviceType)) === 'taken' ? [] : portItems(port);
+}
+
+/** A device leaves a port, takes one, or both. Only the second generation has these settings. A failure is toasted. */
+export const sendPortChangeCommand = async (
+  masterSn: string,
+  oldPort: string | undefined,
+  newPort: string | undefined,
+  deviceType: string,
+  undos: Undo[],
+) =>
+  !isSecondGenDevice(masterSn) ||
+  commonSend([...(await freeItems(masterSn, oldPort, deviceType)), ...portItems(newPort, deviceType)], masterSn, undos);
+
 type Left = (deviceType: string) => boolean;
 
 /** `isLeft` tells whether a device of this kind stays at the inverter. With a generator on series 40, the cloud knows which ports have a setting. */
 async function switchOffItems({ masterSn, ports, hasGenerator, hasLoad }: HeldPorts, isLeft: Left): Promise<SendItem[]> {
   const asks = hasGenerator && seriesOf(masterSn) === '40';
   const known = asks ? await DeviceApi.getTriplePorts({ sn: masterSn }) : undefined;
-  const freed = ports.filter((port) => !asks || known?.[port]?.needSendCommand).flatMap((port) => portItems(port));
+  const withSetting = ports.filter((port) => !asks || known?.[port]?.needSendCommand);
+  const kind = hasGenerator ? 'DIESEL_GENERATOR' : 'SMART_LOAD';
+  // Both kinds go only with their inverter, which frees them all.
+  const freed =
+    hasGenerator && hasLoad
+      ? withSetting.flatMap((port) => portItems(port))
+      : (await Promise.all(withSetting.map((port) => freeItems(masterSn, port, kind)))).flat();
   const controlled = hasLoad && isLeft('SMART_LOAD') && loadControlPort((await readRelayed(masterSn, ['SN'])).values);
   const endsControl = hasLoad && (!isLeft('SMART_LOAD') || ports.includes(controlled || ''));
   const endsStart = hasGenerator && freed.length > 0 && !isLeft('DIESEL_GENERATOR');

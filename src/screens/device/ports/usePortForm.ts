@@ -98,6 +98,8 @@ export function usePortForm(params: PortFormParams) {
         const state = await portState(masterSn, kept, deviceType);
         if (state === 'free') await sendPortChangeCommand(masterSn, undefined, kept, deviceType, []);
         if (state === 'taken') toast(t('device.port.occupy'), 'error');
+        // One that it had before stays in its record: only the rest is saved.
+        if (state === 'taken' && !port) return;
       }
       const staysAt = isEdit && !isTaken ? port : undefined;
       const isLost = !!staysAt && !(await putBack(undos, listed));
@@ -119,6 +121,8 @@ export function usePortForm(params: PortFormParams) {
         const now = isRefused ? listed : await recordsAt(stationId).catch(() => undefined);
         const isSaved = !isRefused && now?.some((one) => isOnPort(one) && getTripleMasterSn(one) === masterSn && portOf(one) === newPort);
         if (undos.length > 0 && now && !isSaved && !(await putBack(undos, now))) setOff(true);
+        // Nobody knows where the device is now: whatever the form says counts as the user's choice.
+        if (isEdit && !now) setHeldPort(undefined);
         const doubtful = !isRefused && now?.find(({ id }) => id === deviceId);
         if (doubtful) {
           setHeldPort(portOf(doubtful));
