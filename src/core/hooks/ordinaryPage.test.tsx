@@ -142,18 +142,19 @@ test.each([
 });
 
 test.each([
-  ['of another market are dropped and told, by a refresh', { fee: 2 }, true, 1],
-  ['of another market are dropped and told, by a save', { fee: 2 }, false, 1],
-  ['that the record has taken over are none', { market: 'Kr', fee: 9 }, true, 0],
-])('edits %s', async (_, edits, refreshes, told) => {
+  ['of another market are dropped and told, by a refresh', { fee: 2 }, ['refresh'], 1],
+  ['of another market are dropped and told, by a save', { fee: 2 }, ['save'], 1],
+  ['of another market are dropped and told, by a refresh that overtakes a save', { fee: 2 }, ['save', 'refresh'], 1],
+  ['that the record has taken over are none', { market: 'Kr', fee: 9 }, ['refresh'], 0],
+] as const)('edits %s', async (_, edits, reads, told) => {
   type Fees = { market: string; fee: number };
   const [load, save, onDropped] = [cloud<Fees>(), cloud<unknown>(), jest.fn()];
   const isOther = (now: Fees, before: Fees) => now.market !== before.market;
   const { result } = onPage((id) => useDraft<Fees>(id, { load: load.call, save: save.call, isOther, onDropped }));
   await load.answer({ market: '€', fee: 1 });
   act(() => result.current.change(edits));
-  await start(refreshes ? result.current.refresh : result.current.save);
-  await load.answer({ market: 'Kr', fee: 9 });
+  for (const read of reads) await start(() => result.current[read]());
+  for (let index = reads.length; index > 0; index--) await load.answer({ market: 'Kr', fee: 9 }, index);
   expect([save.calls.length, onDropped.mock.calls.length, result.current.value]).toEqual([0, told, { market: 'Kr', fee: 9 }]);
 });
 

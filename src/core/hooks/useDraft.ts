@@ -98,11 +98,13 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
   const [isSaving, run] = useBusy();
   const navigation = useNavigation();
 
+  // What the record has taken over is no edit any more: the user's own change makes it no other one.
+  const isOutdated = (edits: Partial<T>, record: T, before?: T) =>
+    !!before && Object.keys(edits).length > 0 && !!options.isOther?.(record, before);
   const place = (own: Held<T>, record: T) => {
     if (own.stored === record) return;
     const edits = moved(own, record, options);
-    // What the record has taken over is no edit any more: the user's own change makes it no other one.
-    const isDropped = !!own.stored && Object.keys(edits).length > 0 && !!options.isOther?.(record, own.stored);
+    const isDropped = isOutdated(edits, record, own.stored);
     Object.assign(own, { edits: isDropped ? {} : edits, stored: record, base: record, hasDropped: isDropped || own.hasDropped });
   };
   if (stored) place(draft.current, stored);
@@ -147,6 +149,8 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
         if (own.hasDropped) return;
       }
       const sent = moved(pressed, now, options);
+      // The page's own read may have come first: it has then dropped the edits, and told so.
+      if (isOutdated(sent, now, pressed.stored)) return;
       const saved = { ...now, ...sent };
       const leaveInDoubt = () => {
         if (own.stored === now) own.base = withDoubt(now, sent, options);

@@ -21,11 +21,12 @@ export const aichatAPI = {
       params: { session_id },
       ...quiet,
     }),
-  getChatHistory: (page_no: number, page_size: number, keyword?: string) =>
+  getChatHistory: (page_no: number, page_size: number, keyword?: string, showErrorToast = true) =>
     fetchAIResponse<FromCloud<{ session_list: ServiceSession[] }>>({
       endpoint: '/list_sessions',
       method: 'GET',
       params: { page_no, page_size, keyword },
+      showErrorToast,
     }),
   deleteSession: (session_id: string) =>
     fetchAIResponse({ endpoint: '/delete_session', method: 'DELETE', params: { session_id }, ...quiet }),

@@ -36,6 +36,8 @@ async function reply(endpoint: string, response: object, index = -1) {
   await pass();
 }
 const succeed = (endpoint: string, body: unknown) => reply(endpoint, json({ errorCode: 0, body }));
+const refused = json({ errorCode: 9 });
+const listOf = (...ids: string[]) => json({ errorCode: 0, body: { session_list: ids.map((session_id) => ({ session_id })) } });
 const session = (content: string) => ({ session: { title: 'Old', messages: [{ msg_id: 'old', role: 'agent', content, timestamp: 1 }] } });
 
 async function askInNewChat(question: string, id = 's1') {
@@ -187,14 +189,17 @@ test('a failed question outlasts a refresh, unless the service has it', async ()
 });
 
 test.each([
-  ['refused', json({ errorCode: 9 }), '/create_session'],
-  ['lost', { ok: false, status: 502 }, '/stream_query'],
-])('after a refresh that was %s the next question goes on', async (_name, response, endpoint) => {
+  ['refused, of a chat that is gone,', refused, listOf('s0'), '/create_session'],
+  ['refused, of a chat that is still listed,', refused, listOf('s0', 's1'), '/stream_query'],
+  ['refused, as was the list,', refused, refused, '/stream_query'],
+  ['lost', { ok: false, status: 502 }, undefined, '/stream_query'],
+])('after a refresh that was %s the next question goes on', async (_name, response, list, endpoint) => {
   await askInNewChat('Mine');
   await reply('/stream_query', stream(event('Yours')));
   await pass(100);
   enterChat();
   await reply('/get_session', response);
+  if (list) await reply('/list_sessions', list);
   const before = asked(endpoint).length;
   ask('Next');
   await pass();
@@ -206,7 +211,8 @@ test('the messages of a chat that is gone stay above those of the next one', asy
   await reply('/stream_query', stream(event('Yours')));
   await pass(100);
   enterChat();
-  await reply('/get_session', json({ errorCode: 9 }));
+  await reply('/get_session', refused);
+  await reply('/list_sessions', listOf());
   await askInNewChat('Next', 's2');
   await reply('/stream_query', stream(event('Here')));
   await pass(100);

@@ -1,7 +1,8 @@
 // All that changes the chat. A sign-out needs no call: it empties the slice, the stored copy and `shown`, and aborts running answers.
+import { asList } from '../../../base/lists';
 import { userRecord, watchSession } from '../../../base/perUser';
 import { reportError } from '../../../base/reportError';
-import { aichatAPI, type DislikeReason, type Rating } from '../../../core/cloud/assistant/aichatAPI';
+import { aichatAPI, type DislikeReason, type Rating, type ServiceSession } from '../../../core/cloud/assistant/aichatAPI';
 import { AiCallError, LIMIT_REACHED, NO_CODE, TOKEN_EXPIRED } from '../../../core/cloud/assistant/client';
 import { readAnswer } from '../../../core/cloud/assistant/readAnswer';
 import { store } from '../../../core/store';
@@ -30,7 +31,7 @@ function dropFailure(error: unknown): undefined {
 }
 
 /** The service has answered, and not that the user must sign in again or has asked enough. */
-const hasNoSuchSession = (error: unknown) =>
+const isRefused = (error: unknown) =>
   error instanceof AiCallError && !error.code && ![TOKEN_EXPIRED, LIMIT_REACHED].includes(error.errorCode);
 
 const messageOf = (id: string) => chatState().currentMessages.find(({ _id }) => _id === id);
@@ -68,6 +69,15 @@ export async function renameSession(id: string, title: string) {
   if (chatState().currentSessionId === id) updateChat({ currentSessionInfo: { title } });
 }
 
+const LIST_PAGE = 50;
+
+async function isListed(id: string, page = 1): Promise<boolean> {
+  const { body } = await aichatAPI.getChatHistory(page, LIST_PAGE, undefined, false);
+  const sessions = asList<ServiceSession | null>(body?.session_list);
+  if (sessions.some((session) => textOf(session?.session_id) === id)) return true;
+  return sessions.length >= LIST_PAGE && isListed(id, page + 1);
+}
+
 async function refreshMessages() {
   const { currentSessionId, currentMessages } = chatState();
   // The service's copy may still lack a running answer.
@@ -78,8 +88,11 @@ async function refreshMessages() {
     updateChat({ ...session, currentMessages: refreshed(currentMessages, session.currentMessages) });
   } catch (error) {
     dropFailure(error);
+    const isCurrent = () => chatState().currentSessionId === currentSessionId;
+    // A refusal alone may be a passing one.
+    const isGone = isRefused(error) && isCurrent() && (await isListed(currentSessionId).catch(dropFailure)) === false;
     // The chat was deleted elsewhere: the next question begins another one, below the messages that are still here.
-    if (hasNoSuchSession(error) && chatState().currentSessionId === currentSessionId)
+    if (isGone && isCurrent())
       updateChat({
         currentSessionId: null,
         currentSessionInfo: {},
