@@ -177,6 +177,19 @@ test('after a lost answer a draft sends what the user takes back, or sends again
   expect(save.calls.map(({ given }) => given[0])).toEqual([wanted, wanted, before]);
 });
 
+test('a save that has sent nothing leaves no doubt: what was taken back is not sent over what others have changed', async () => {
+  type Account = { role: string; name: string };
+  const [load, save] = [cloud<Account>(), cloud<unknown>()];
+  const { result } = onPage((id) => useDraft<Account>(id, { load: load.call, save: save.call }));
+  await load.answer({ role: 'ADMIN', name: 'old' });
+  await start(() => result.current.save({ role: 'VISITOR' }));
+  await load.answer({ role: 'ADMIN', name: 'old' });
+  await save.answer(false);
+  await start(() => result.current.save({ role: 'ADMIN', name: 'new' }));
+  await load.answer({ role: 'VISITOR', name: 'old' });
+  expect(save.calls[1].given[0]).toEqual({ role: 'VISITOR', name: 'new' });
+});
+
 test('a list asks for a failed page again, and drops pages of an earlier run or subject', async () => {
   const { calls, call, answer, refuse } = cloud<ListPage<string>>();
   const { result, rerender } = onPage((id) => usePagedList(id, { load: call, size: 2 }));

@@ -24,7 +24,10 @@ export type Draft<T> = Loadable<T> & {
 type Options<T, S extends Subject> = {
   /** `before` is the record as it was known. A reply that holds nothing is none where there was something. */
   load: (subject: Given<S>, before?: T) => Promise<T | null | undefined>;
-  /** Not saved when it rejects, or resolves to `false` (a partial success, a question that the user declined). */
+  /**
+   * Not saved when it rejects, or resolves to `false` (a value is missing, the cloud said no), or to "unsettled": it was sent, and somebody
+   * else tells how that ends.
+   */
   save: (draft: T, subject: Given<S>, stored: T) => Promise<unknown>;
   /** Fields that hold several things, each under a name or at a place of its own: of these, too, only what was changed is saved. */
   parts?: readonly (keyof T)[];
@@ -156,7 +159,9 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
         if (own.stored === now) own.base = withDoubt(now, sent, options);
       };
       try {
-        if ((await options.save(saved, subject as Given<S>, now)) === false) return leaveInDoubt();
+        const result = await options.save(saved, subject as Given<S>, now);
+        if (result === 'unsettled') leaveInDoubt();
+        if (result === 'unsettled' || result === false) return;
       } catch (error) {
         // Only a refusal settles that nothing was changed.
         if (failureOf(error).failure === 'closed') leaveInDoubt();

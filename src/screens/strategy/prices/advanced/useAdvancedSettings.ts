@@ -58,7 +58,7 @@ export function useAdvancedSettings(params: PriceParams) {
       if (basic.using) {
         // From here on the sheet reports and leads back.
         push.start(request);
-        return false;
+        return 'unsettled';
       }
       const isSaved = !!(await request());
       if (!isSaved) toast(t('failed.save'), 'error');

@@ -62,7 +62,7 @@ export default function TimeLineChart({ route }: ScreenProps<'/screens/paramsCon
   const [isSaving, run] = useBusy();
   const [isFull, setFull] = useState(false);
   const isInUse = !!params.isDynamic || !!running.succeeded || isUsing;
-  const status = useAnswer(isInUse && sn, { onFocus: true, load: monitorToUResult });
+  const status = useAnswer(isInUse && sn, { onFocus: true, load: async (sn) => (await monitorToUResult(sn)) ?? '' });
   const isRefused = isInUse && status.value === 'FAILED';
   const isBusy = isSaving || running.loading || update.loading;
   const { value } = day;

@@ -100,12 +100,12 @@ export function useBasicSetting(params: PriceParams) {
       if (setting.using && changesPrices(form, now.form)) {
         // From here on the sheet reports and leads back.
         push.start(request);
-        return false;
+        return 'unsettled';
       }
       // The record is right already; its plan is what the inverter has refused.
       if (setting.using && (await monitorToUResult(sn).catch(() => undefined)) === 'FAILED') {
         push.start(async () => (await request()) && StationApi.RunDynamicStrategy(sn));
-        return false;
+        return 'unsettled';
       }
       const isSaved = (await request()) !== false;
       if (!isSaved) toast(t('operate.fail'), 'error');
