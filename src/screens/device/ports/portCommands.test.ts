@@ -1,3 +1,4 @@
+import { emitEvent } from '../../../base/events';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { readRelayed } from '../../../device/link/relay/relay';
 import { writeThroughCloud } from '../../../device/send/send';
@@ -96,6 +97,19 @@ test('a port that the inverter has given to another kind of device stays its own
   expect(sent).toEqual([]);
   await sendPortChangeCommand(master('41'), 'GEN', 'DO_2', 'DIESEL_GENERATOR', []);
   expect(sent).toEqual(['Do2Value=3']);
+});
+
+test('nothing is written once the user has left while the inverter was being asked', async () => {
+  const leave = async () => {
+    await Promise.resolve();
+    emitEvent('sessionEnded', true);
+    return { values: held, registers: {} };
+  };
+  jest.mocked(readRelayed).mockImplementationOnce(leave);
+  expect(await sendPortChangeCommand(master('41'), 'GEN', 'DO_2', 'DIESEL_GENERATOR', [])).toBe(false);
+  jest.mocked(readRelayed).mockImplementationOnce(leave);
+  expect(await reset(generator('41', 'GEN'))).toBe(false);
+  expect(sent).toEqual([]);
 });
 
 test('a demo account switches nothing off', async () => {

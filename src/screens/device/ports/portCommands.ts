@@ -45,14 +45,21 @@ export async function putBack(undos: Undo[], listed: readonly DeviceListRecord[]
 }
 
 /** True when the inverter holds every value. Adds to `undos` how to take them back. */
-async function commonSend(settingList: SendItem[], requestSN: string, undos: Undo[], beforeSend?: () => void): Promise<boolean> {
+async function commonSend(
+  items: SendItem[] | Promise<SendItem[]>,
+  requestSN: string,
+  undos: Undo[],
+  beforeSend?: () => void,
+): Promise<boolean> {
+  const lasts = watchSession();
+  const settingList = await items;
+  if (!lasts()) return false;
   if (settingList.length === 0) return true;
   beforeSend?.();
   if (!mayControl(store.getState().app.appUserInfo)) {
     showToast(i18nFormat('permission.disable'));
     return false;
   }
-  const lasts = watchSession();
   const { values, failure } = await readRelayed(requestSN, ['SN']);
   if (!lasts()) return false;
   if (failure) {
@@ -105,15 +112,17 @@ async function freeItems(masterSn: string, port: string | undefined, deviceType:
 }
 
 /** A device leaves a port, takes one, or both. Only the second generation has these settings. A failure is toasted. */
-export const sendPortChangeCommand = async (
+export async function sendPortChangeCommand(
   masterSn: string,
   oldPort: string | undefined,
   newPort: string | undefined,
   deviceType: string,
   undos: Undo[],
-) =>
-  !isSecondGenDevice(masterSn) ||
-  commonSend([...(await freeItems(masterSn, oldPort, deviceType)), ...portItems(newPort, deviceType)], masterSn, undos);
+): Promise<boolean> {
+  if (!isSecondGenDevice(masterSn)) return true;
+  const items = freeItems(masterSn, oldPort, deviceType).then((freed) => [...freed, ...portItems(newPort, deviceType)]);
+  return commonSend(items, masterSn, undos);
+}
 
 type Left = (deviceType: string) => boolean;
 
@@ -150,13 +159,21 @@ export async function resetPortBeforeDelete(
   const [hasGenerator, hasLoad] = [device.deviceType === 'DIESEL_GENERATOR', device.deviceType === 'SMART_LOAD'];
   if (!hasGenerator && !hasLoad) {
     for (const group of heldPorts(device.connectedDevices))
-      if (!(await commonSend(await switchOffItems(group, () => false), group.masterSn, undos, beforeSend))) return false;
+      if (
+        !(await commonSend(
+          switchOffItems(group, () => false),
+          group.masterSn,
+          undos,
+          beforeSend,
+        ))
+      )
+        return false;
     return true;
   }
   const [masterSn, port] = [getTripleMasterSn(device), portOf(device)];
   if (!isSecondGenDevice(masterSn) || (hasGenerator && !port)) return true;
   const isLeft: Left = (kind) => records.some((one) => one.id !== id && one.deviceType === kind && getTripleMasterSn(one) === masterSn);
   // Without the cloud's word a generator's port counts as one without a setting.
-  const items = await switchOffItems({ masterSn, ports: port ? [port] : [], hasGenerator, hasLoad }, isLeft).catch(() => []);
+  const items = switchOffItems({ masterSn, ports: port ? [port] : [], hasGenerator, hasLoad }, isLeft).catch(() => []);
   return commonSend(items, masterSn, undos, beforeSend);
 }

@@ -96,6 +96,7 @@ export function usePortForm(params: PortFormParams) {
       else if (kept) {
         // The inverter may never have heard of the port, or have been replaced. What it has given to others stays theirs.
         const state = await portState(masterSn, kept, deviceType);
+        if (!lasts()) return;
         if (state === 'free') await sendPortChangeCommand(masterSn, undefined, kept, deviceType, []);
         if (state === 'taken') toast(t('device.port.occupy'), 'error');
         // One that it had before stays in its record: only the rest is saved.
