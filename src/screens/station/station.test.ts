@@ -1,4 +1,5 @@
 import type { StationDetailInfo } from '../../core/cloud/stationRecords';
+import { detailShape } from '../../core/cloud/stationShapes';
 import { vendorAddress } from '../../ui/map/vendorAddress';
 import { checks, editLimits } from './form/fields';
 import { partiesOf, requestOf, valuesOf } from './form/stationValues';
@@ -46,7 +47,8 @@ describe('the station form', () => {
   } satisfies StationDetailInfo;
 
   test('an unchanged record goes back as it came', () => {
-    expect(asSent(requestOf(valuesOf(stored), true))).toEqual(stored);
+    // Through the shape of the cloud's reply: a field that it does not know to be more than a text would be lost here.
+    expect(asSent(requestOf(valuesOf(detailShape(stored) as StationDetailInfo), true))).toEqual(stored);
   });
 
   test('what is empty is left out, and an installer sends no code', () => {
