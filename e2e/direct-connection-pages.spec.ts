@@ -146,6 +146,8 @@ test('the power page stops a conflict, and writes the steps of a ripple control 
   await tap(page, 'Power control');
   await flip(page, '§14a control');
   writes(device);
+  // Refused for a moment only.
+  device.faults = [{ kind: 'exception', address: 21029, times: 1 }];
   await tap(page, 'Confirm');
   await expect(text(page, 'Note')).toBeVisible();
   await tap(page, 'Confirm');

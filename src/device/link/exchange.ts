@@ -22,6 +22,8 @@ const isSame = (a: Uint8Array, b: Uint8Array) => a.length === b.length && a.ever
  */
 export class Exchange {
   private isInStep = true;
+  /** What came before the answer of the last marker. */
+  private passed = new Uint8Array();
   /** The last reply, for as long as its copy may come. */
   private recent?: Uint8Array;
   private recentTimer?: ReturnType<typeof setTimeout>;
@@ -38,25 +40,35 @@ export class Exchange {
   async getInStep(next: Uint8Array): Promise<LinkFailure | undefined> {
     if (this.isInStep) return undefined;
     this.noteLength(next);
+    this.passed = new Uint8Array();
+    const passed: number[] = [];
     for (let unanswered = 0, refused = 0; refused < MOST_REFUSALS; ) {
       const [length] = this.lengths;
       const reply = await this.ask(readRequest(SERIAL_NUMBERS[this.serialNumber], length));
       if (isFailure(reply)) {
         if (reply === 'closed' || ++unanswered === timing.tries) return reply;
-      } else if (reply.kind === 'answer') {
+        continue;
+      }
+      passed.push(...reply.before);
+      if (reply.kind === 'answer') {
+        this.passed = Uint8Array.from(passed);
         this.isInStep = true;
         return undefined;
-      } else {
-        // A refusal has no length, so it marks nothing.
-        refused++;
-        this.serialNumber = (this.serialNumber + 1) % SERIAL_NUMBERS.length;
       }
+      // A refusal has no length, so it marks nothing.
+      refused++;
+      this.serialNumber = (this.serialNumber + 1) % SERIAL_NUMBERS.length;
     }
     // A device that takes no marker must stay usable. It does answer, so a moment of quiet has to do.
     await sleep(timing.copyWithin);
     this.recent = undefined;
     this.isInStep = true;
     return undefined;
+  }
+
+  /** Whether the device has confirmed a write after all, before it answered the marker that `getInStep` has sent since. */
+  hasAnsweredLate(request: Uint8Array): boolean {
+    return this.passed.some((_, at) => findReply(request, this.passed, at)?.kind === 'answer');
   }
 
   /**
@@ -78,7 +90,7 @@ export class Exchange {
     return reply.kind === 'refused' ? 'refused' : answeredData(reply.frame);
   }
 
-  private async ask(request: Uint8Array): Promise<Reply | LinkFailure> {
+  private async ask(request: Uint8Array): Promise<(Reply & { before: Uint8Array }) | LinkFailure> {
     this.noteLength(request);
     this.log.sent(request);
     const found = await this.line.ask(request, (received, from, to) => {
@@ -98,7 +110,7 @@ export class Exchange {
     this.log.received(found.reply.frame, request);
     this.log.dropped(found.after);
     this.remember(found.reply.frame);
-    return found.reply;
+    return { ...found.reply, before: found.before };
   }
 
   private noteLength(request: Uint8Array) {

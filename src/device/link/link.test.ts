@@ -129,6 +129,7 @@ test('a write without confirmation is read back', async () => {
 });
 
 const LOST: DeviceFault = { kind: 'lost', onWrite: true, times: 1 };
+const LATE: DeviceFault = { kind: 'late', onWrite: true, ms: 4000, times: 1 };
 const UNHEARD: DeviceFault = { kind: 'unheard', onWrite: true, times: 1 };
 const GONE: DeviceFault = { kind: 'gone', onWrite: true };
 const DEAF: DeviceFault = { kind: 'unheard' };
@@ -137,7 +138,14 @@ type Accident = [what: string, faults: DeviceFault[], failure: string | undefine
 
 /** Every register holds the number already that is written. */
 async function again(
-  field: 'restart' | 'AFCIClear' | 'startNetwork' | 'safeParamsEnable' | 'economicTimeGroupEnable',
+  field:
+    | 'restart'
+    | 'AFCIClear'
+    | 'startNetwork'
+    | 'safeParamsEnable'
+    | 'economicTimeGroupEnable'
+    | 'U7PKCaptureRodsStartScan'
+    | 'CaptureRodsStartScan',
   faults: DeviceFault[],
 ) {
   const { link, device, done } = connected();
@@ -151,6 +159,7 @@ async function again(
 test.each<Accident>([
   ['goes well', [], undefined, 1],
   ['is confirmed, and the answer gets lost', [LOST], 'foreign', 1],
+  ['is confirmed late', [LATE], undefined, 1],
   ['gets lost', [UNHEARD], 'foreign', 0],
   ['is refused', [{ kind: 'refuseWrite' }], 'refused', 0],
   ['closes the link', [GONE], 'closed', 0],
@@ -170,11 +179,12 @@ test('a command that has not left the phone silences nobody', async () => {
 });
 
 test.each<Accident>([
-  ['the answer gets lost', [LOST], undefined, 2],
+  ['its answer gets lost', [LOST], undefined, 2],
+  ['its answer is late', [LATE], undefined, 1],
   ['it gets lost twice', [{ ...UNHEARD, times: 2 }], undefined, 1],
   ['it never arrives', [{ kind: 'unheard', onWrite: true }], 'silent', 0],
-])('a setting that works by being written is sent again when %s', async (_, faults, failure, done) => {
-  for (const field of ['safeParamsEnable', 'economicTimeGroupEnable'] as const)
+])('a setting that works by being written is sent again until it is confirmed: %s', async (_, faults, failure, done) => {
+  for (const field of ['safeParamsEnable', 'economicTimeGroupEnable', 'U7PKCaptureRodsStartScan', 'CaptureRodsStartScan'] as const)
     expect(await again(field, faults)).toEqual([failure ? 0 : 1, failure, done]);
 });
 

@@ -117,6 +117,7 @@ export class DeviceLink {
   private async writeSector({ startAddress, endAddress, value }: DataSector): Promise<LinkFailure | undefined> {
     const isCommand = hasCommand(startAddress, endAddress);
     const isTrigger = hasTrigger(startAddress, endAddress);
+    const count = endAddress - startAddress + 1;
     const request = writeRequest(startAddress, value);
     for (let sent = 1; ; sent++) {
       const failure = await this.exchange.getInStep(request);
@@ -125,12 +126,14 @@ export class DeviceLink {
       const reply = await this.exchange.send(request);
       if (typeof reply !== 'string') return undefined;
       if (reply === 'refused' || reply === 'closed') return reply;
-      if (isCommand) {
+      if (isCommand || isTrigger) {
+        const silence = await this.exchange.getInStep(readRequest(startAddress, count));
+        if (!silence && this.exchange.hasAnsweredLate(request)) return undefined;
         // Only whether the device still answers matters, not what it holds.
-        const silence = await this.exchange.getInStep(request);
-        return silence === 'closed' || (silence === 'silent' && reply === 'silent') ? silence : 'foreign';
+        if (isCommand) return silence === 'closed' || (silence === 'silent' && reply === 'silent') ? silence : 'foreign';
+        if (silence) return silence;
       }
-      const held = await this.readRegisters(startAddress, endAddress - startAddress + 1);
+      const held = await this.readRegisters(startAddress, count);
       if (!isTrigger && !isFailure(held) && held.every((byte, i) => byte === value[i])) return undefined;
       if (isFailure(held) && held !== 'refused') return held;
       if (sent === timing.tries) return asFailure(reply);

@@ -67,14 +67,14 @@ export function fieldNames({ name, address }: Register): string[] {
 /** Writes that make the device do something: power, restart, clearing the battery's faults. Nobody reports their result. */
 export const MAINTENANCE_CMD_ADDRESSES = [25008, 25009, 52604, 52614];
 
-/** With those: restart of a smart device, start of a network, scan for networks, clearing and testing the arc detector, the module's reset. */
-const commands = [...MAINTENANCE_CMD_ADDRESSES, 9022, 20150, 20158, 21301, 21302, 62322, 62325, 62326];
+/** With those: restart of a smart device, start of a network, clearing and testing the arc detector, the module's reset. */
+const commands = [...MAINTENANCE_CMD_ADDRESSES, 9022, 20150, 21301, 21302, 62322, 62325];
 
 /**
  * Settings that take effect by being written, also with the number that they hold already: what puts grid values (28300) and charge periods
- * (53000) in force, and the last part of a logger's or an inverter's network.
+ * (53000) in force, the last part of a logger's or an inverter's network, and the scan for networks.
  */
-const triggers = [20120, 20173, 28300, 53000, 62292, 62312];
+const triggers = [20120, 20158, 20173, 28300, 53000, 62292, 62312, 62326];
 
 const holdsOneOf = (addresses: readonly number[]) => (first: number, last: number) =>
   addresses.some((address) => address >= first && address <= last);

@@ -2,7 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { directConnect } from '../../../device/link/connection';
-import { read } from '../../../device/link/protocol';
+import { readPatiently } from '../../../device/link/link';
+import { takeTarget } from '../../../device/link/protocol';
 import type { SendResult } from '../../../device/send/types';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { localValues } from '../../../device/settings/local/localSetting';
@@ -16,7 +17,7 @@ import { onSiteFields } from './generator';
 
 /** Half a read would let the conflict checks pass for want of values. A single register that the device refuses is only empty. */
 async function readInverter() {
-  const { values, failure } = await read(onSiteFields(connectedDevice()));
+  const { values, failure } = await readPatiently(takeTarget().read, onSiteFields(connectedDevice()));
   if (failure && failure !== 'refused') throw failure;
   return connectedDevice(localValues(values, connectedDevice()));
 }

@@ -2,7 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useReducer, useState } from 'react';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { read as readNow } from '../../../device/link/protocol';
+import { readPatiently } from '../../../device/link/link';
+import { takeTarget } from '../../../device/link/protocol';
 import type { SendResult } from '../../../device/send/types';
 import { JudgeBatteryNum } from '../../../device/settings/features';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
@@ -82,7 +83,7 @@ export function useParameterPage(page: LocalPage) {
       run(async () => {
         // Others may have changed what goes along with these changes, or forbids them.
         const fields = basisOf(listFor(pageOf(state), state.changes, () => []).context).filter((field) => field in (state.values ?? {}));
-        const { values, failure } = fields.length > 0 ? await readNow(fields) : { values: {} };
+        const { values, failure } = fields.length > 0 ? await readPatiently(takeTarget().read, fields) : { values: {} };
         if (!navigation.isFocused()) return;
         if (failure && failure !== 'refused') return tellUnread(failure);
         const answer = { type: 'reread', values } as const;

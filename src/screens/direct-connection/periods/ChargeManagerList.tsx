@@ -3,7 +3,8 @@ import { useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { read as readNow } from '../../../device/link/protocol';
+import { readPatiently } from '../../../device/link/link';
+import { takeTarget } from '../../../device/link/protocol';
 import { type ChargePeriod, chargePeriods, describePeriod } from '../../../device/settings/chargePeriods';
 import { isLeftOpen, maskOf, overlapsAnother, rangeText, readTimeGroups, timeGroupFields } from '../../../device/settings/timeGroupModel';
 import { useI18nFormat } from '../../../i18n';
@@ -67,7 +68,7 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   const send = () =>
     run(async () => {
       // Not by `readDevice`, which never settles when the user leaves and comes back meanwhile.
-      const { values, failure } = await readNow(timeGroupFields(chargePeriods));
+      const { values, failure } = await readPatiently(takeTarget().read, timeGroupFields(chargePeriods));
       if (!navigation.isFocused()) return;
       if (failure && failure !== 'refused') return tellUnread(failure);
       const { held, isLeft } = take(values);

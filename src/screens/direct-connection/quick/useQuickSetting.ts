@@ -4,6 +4,7 @@ import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useLatest } from '../../../core/hooks/useLatest';
 import { handleRTCSetting } from '../../../device/link/clock';
 import { isLinkDown } from '../../../device/link/direct';
+import { readPatiently } from '../../../device/link/link';
 import type { FieldValues } from '../../../device/link/plan';
 import { type Target, takeTarget } from '../../../device/link/protocol';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
@@ -81,7 +82,7 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
     start();
     const target = takeTarget();
     // A step writes all of its values, and others may have set some of them since they were read.
-    const { values: now, failure } = await latest(target.read<string>(codesOf(step, context)));
+    const { values: now, failure } = await latest(readPatiently(target.read, codesOf(step, context)));
     if (failure && failure !== 'refused') {
       end();
       return tellUnread(failure);
