@@ -4,7 +4,7 @@ import { farm } from '../simulator/sites';
 import { button, press, pressBack, reachRoute, tap, tapTab, tapText, text } from './actions';
 import { expect, test } from './app';
 import { currentRoute, hold, openRoute, signIn, storedToken } from './session';
-import { tapNotice } from './steps';
+import { signInAs, tapNotice } from './steps';
 
 test('without a network the app starts from what the phone remembers, and asks later', async ({ app, page }) => {
   app.simulator.faults = [{ match: 'GET *', kind: 'drop' }];
@@ -88,6 +88,33 @@ test('a newer version is offered before the start, and a forced one holds it up'
   await expect(page.getByText('Update now')).toBeVisible();
   await expect(page.getByText('Later')).toHaveCount(0);
   expect(await currentRoute(page)).toBe('loading');
+});
+
+test('on a phone without free space a newer version can be put off, and a user signs in and changes the language', async ({
+  app,
+  page,
+}) => {
+  const fill = () => {
+    const { setItem } = Storage.prototype;
+    Storage.prototype.setItem = function (key, value) {
+      if (this === localStorage) throw new Error('full');
+      setItem.call(this, key, value);
+    };
+  };
+  await page.route(`${app.url}/`, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replace('<head>', `<head><script>(${fill})()</script>`) });
+  });
+  const body = { apkVersion: '99.0.0' };
+  await page.route('**/getAppVersionsById*', (route) => route.fulfill({ json: { successful: true, errorCode: 0, info: null, body } }));
+  await page.goto(`${app.url}/`);
+  await press(page.getByText('Later'));
+  await signInAs(page, 'installer@example.com', 'Solar123');
+  await tapTab(page, 'Settings');
+  await tapText(page, 'installer@example.com');
+  await press(page.getByText('Language').last());
+  await tapText(page, 'Deutsch');
+  await expect(button(page, 'Abmelden')).toBeVisible();
 });
 
 test('every edition starts', async ({ app, page }) => {

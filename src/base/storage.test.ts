@@ -1,6 +1,7 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as secure from '../platform/secure';
 import * as plain from '../platform/storage';
-import { type StorageKey, StorageUtils } from './storage';
+import { removeUserValues, type StorageKey, StorageUtils } from './storage';
 
 test('values come back as they were stored, and other texts as they are', async () => {
   await StorageUtils.add('isRemember', 'true');
@@ -29,4 +30,20 @@ test('clearing empties both stores', async () => {
   await StorageUtils.add('country', []);
   await StorageUtils.clearAll();
   expect([await secure.getItem('pwd'), await plain.getAllKeys()]).toEqual([null, []]);
+});
+
+test('on a full phone a value counts until it is removed, as a sign-out does; a secret fails', async () => {
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  await StorageUtils.add('language', 'en');
+  const full = async () => Promise.reject(new Error('full'));
+  jest.mocked(AsyncStorage.setItem).mockImplementationOnce(full).mockImplementationOnce(full);
+  await StorageUtils.add('language', 'de');
+  await StorageUtils.add('loginUserType', 'OWNER');
+  expect(await StorageUtils.getAll()).toMatchObject({ language: 'de', loginUserType: 'OWNER' });
+
+  await removeUserValues();
+  expect([await StorageUtils.get('language'), await StorageUtils.get('loginUserType')]).toEqual(['de', undefined]);
+
+  jest.spyOn(secure, 'setItem').mockImplementationOnce(full);
+  await expect(StorageUtils.add('token', 'abc')).rejects.toThrow('full');
 });

@@ -40,13 +40,11 @@ export function PageStyleProvider({ stored, children }: { stored: StoredPageStyl
 
   const setUseNewUI = useCallback(async (value: boolean) => {
     showNewUI(value);
-    await storage.setItem('useNewUI', String(value)).catch((error) => console.log('The look is not remembered:', error));
+    await storage.setItem('useNewUI', String(value));
   }, []);
   const setHomeStyle = useCallback(async (value: HomeStyle) => {
-    await storage.setItem('homeStyle', value).then(
-      () => showHomeStyle(value),
-      (error) => console.log('The home style stays as it is:', error),
-    );
+    await storage.setItem('homeStyle', value);
+    showHomeStyle(value);
   }, []);
 
   const style = useMemo(() => ({ useNewUI, setUseNewUI, homeStyle, setHomeStyle }), [useNewUI, setUseNewUI, homeStyle, setHomeStyle]);

@@ -48,7 +48,7 @@ function set(change: Partial<ChatState>) {
 export function updateChat(change: Partial<ChatState>) {
   set(change);
   for (const [field, key] of Object.entries(storageKeys) as [StoredField, StorageKey][]) {
-    if (field in change) StorageUtils.add(key, change[field]).catch((error) => console.log('The chat is not stored:', error));
+    if (field in change) StorageUtils.add(key, change[field]);
   }
 }
 

@@ -26,7 +26,7 @@ export function useNameHistory() {
   const store = (next: string[]) => {
     if (next === newest.current) return;
     show(next);
-    StorageUtils.add(KEY, next).catch(console.log);
+    StorageUtils.add(KEY, next);
   };
   return {
     names,
