@@ -12,9 +12,14 @@ const keptInside: WebViewProps = {
   showsVerticalScrollIndicator: false,
 };
 
+/** A page that ends this often within a minute would do so for ever: the phone has not the memory to draw it. */
+const MOST_ENDS = 4;
+const MINUTE = 60_000;
+
 export function WebFrame({ html, url, isForeign, onMessage, onLoad, onError, onRestart, style, ref }: WebFrameProps) {
   const view = useRef<WebView>(null);
   const [restarts, setRestarts] = useState(0);
+  const ends = useRef<number[]>([]);
   useImperativeHandle(ref, () => ({ send: (message) => view.current?.postMessage(JSON.stringify(message)) }), []);
   const source = useMemo(() => (url === undefined ? { html: html ?? '' } : { uri: url }), [html, url]);
   return (
@@ -33,6 +38,8 @@ export function WebFrame({ html, url, isForeign, onMessage, onLoad, onError, onR
       onHttpError={onError}
       // Android ends the process behind a page when it needs the memory. That view stays blank for good.
       onRenderProcessGone={() => {
+        ends.current = [...ends.current.filter((at) => Date.now() - at < MINUTE), Date.now()];
+        if (ends.current.length >= MOST_ENDS) return onError?.();
         setRestarts((count) => count + 1);
         onRestart?.();
       }}

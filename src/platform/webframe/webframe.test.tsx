@@ -12,9 +12,12 @@ jest.mock('react-native-webview', () => ({
   },
 }));
 
-test('a page whose process was ended opens again', () => {
-  const onRestart = jest.fn();
-  render(<WebFrame html="" onRestart={onRestart} />);
-  act(() => mockView.props?.onRenderProcessGone?.({} as never));
-  expect([mockOpened.mock.calls.length, onRestart.mock.calls.length]).toEqual([2, 1]);
+test('a page whose process was ended opens again, and has failed if that goes on', () => {
+  const [onRestart, onError] = [jest.fn(), jest.fn()];
+  render(<WebFrame html="" onRestart={onRestart} onError={onError} />);
+  const end = () => act(() => mockView.props?.onRenderProcessGone?.({} as never));
+  end();
+  expect([mockOpened, onRestart, onError].map(({ mock }) => mock.calls.length)).toEqual([2, 1, 0]);
+  for (let i = 0; i < 3; i++) end();
+  expect([mockOpened, onRestart, onError].map(({ mock }) => mock.calls.length)).toEqual([4, 3, 1]);
 });

@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Pressable, Text, useWindowDimensions, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { onSessionEnd } from '../../base/perUser';
+import { afterTimeInFront } from '../../core/phone/inFront';
 import { AppTheme } from '../../theme';
 import { myStyleSheet } from '../../theme/style';
 import { CheckGlyph, InfoGlyph } from '../shared/icons/glyphs';
@@ -13,7 +14,7 @@ export type ToastOptions = {
   type?: string;
   duration?: number;
 };
-type Content = { title: string; type: string; count: number };
+type Content = { title: string; type: string; duration: number; count: number };
 type Show = (options: ToastOptions) => void;
 
 const DURATION_MS = 2000;
@@ -30,21 +31,16 @@ const textOf = (title: unknown) => (typeof title === 'object' ? JSON.stringify(t
 /** The message box of the light screens; mounted once, in the app root. */
 export function Toast() {
   const [content, setContent] = useState<Content | null>(null);
-  const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
   const hide = useCallback(() => setContent(null), []);
 
   useEffect(() => {
     const show: Show = ({ title, type = 'none', duration = DURATION_MS }) => {
-      clearTimeout(timer.current);
-      setContent((shown) => ({ title: textOf(title), type, count: (shown?.count ?? 0) + 1 }));
-      timer.current = setTimeout(hide, duration);
+      setContent((shown) => ({ title: textOf(title), type, duration, count: (shown?.count ?? 0) + 1 }));
     };
     mounted.push(show);
-    return () => {
-      clearTimeout(timer.current);
-      mounted.splice(mounted.indexOf(show), 1);
-    };
-  }, [hide]);
+    return () => void mounted.splice(mounted.indexOf(show), 1);
+  }, []);
+  useEffect(() => (content ? afterTimeInFront(hide, content.duration) : undefined), [content, hide]);
 
   useEffect(() => onSessionEnd(hide), [hide]);
 

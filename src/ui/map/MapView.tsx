@@ -41,7 +41,14 @@ export function MapView({ pin, onTap }: Props) {
   return (
     <View style={StyleSheet.absoluteFill}>
       {!!html && state !== 'failed' && (
-        <WebFrame ref={frame} html={html} title="map" onMessage={(message) => receive(message as ToApp)} style={styles.frame} />
+        <WebFrame
+          ref={frame}
+          html={html}
+          title="map"
+          onMessage={(message) => receive(message as ToApp)}
+          onError={() => setState('failed')}
+          style={styles.frame}
+        />
       )}
       {state !== 'drawn' && (
         <View style={[StyleSheet.absoluteFill, styles.ground]}>

@@ -5,6 +5,7 @@ import { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import type { StationDeviceTabMap } from '../../../core/cloud/stationRecords';
 import { useHandlers } from '../../../core/hooks/useHandlers';
+import { afterTimeInFront } from '../../../core/phone/inFront';
 import { useI18nFormat } from '../../../i18n';
 import { WebFrame, type WebFrameHandle } from '../../../platform/webframe';
 import { useToast } from '../../../ui/look/useToast';
@@ -66,9 +67,7 @@ export function StationFlow3D({ powerData, deviceListMap, isShare, isStale, isOl
   }, [isListening, state, send]);
   const isAwaited = phase !== 'drawn' && isInSight;
   useEffect(() => {
-    if (!isAwaited) return;
-    const timer = setTimeout(fail, PATIENCE_MS);
-    return () => clearTimeout(timer);
+    if (isAwaited) return afterTimeInFront(fail, PATIENCE_MS);
   }, [isAwaited, fail]);
 
   const gesture = useMemo(() => {

@@ -3,6 +3,7 @@ import { PanResponder, Pressable, type StyleProp, StyleSheet, Text, View, type V
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { registerToastHost, type ToastRecord } from '../../../base/toast';
+import { afterTimeInFront } from '../../../core/phone/inFront';
 import { useUITheme } from '../../../core/session/pageStyle';
 import { useToasts } from './useToasts';
 import { Warn } from './Warn';
@@ -60,8 +61,7 @@ function ToastItem({ toast, onHide, children }: { toast: ToastRecord; onHide: (i
   const { id, swipeEnabled = true } = toast;
   useEffect(() => {
     if (!toast.duration) return;
-    const timer = setTimeout(() => onHide(toast.id), toast.duration);
-    return () => clearTimeout(timer);
+    return afterTimeInFront(() => onHide(toast.id), toast.duration);
   }, [toast, onHide]);
 
   const swipe = useRef(

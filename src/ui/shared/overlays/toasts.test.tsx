@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
-import { BackHandler, Modal as NativeModal, Text } from 'react-native';
+import { AppState, BackHandler, Modal as NativeModal, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { emitEvent } from '../../../base/events';
 import { toastHost } from '../../../base/toast';
@@ -58,6 +58,31 @@ test('a lasting toast is hidden by its id, whichever host has it by then', () =>
   expect(screen.getByText('Link lost')).toBeOnTheScreen();
   act(() => toastHost.hide(id));
   expect(screen.queryByText('Link lost')).toBeNull();
+});
+
+test('what is said while the phone is locked is still to be read at the return', () => {
+  render(
+    <Provider store={store}>
+      <ToastHost />
+      <Toast />
+    </Provider>,
+  );
+  const turn = (state: string) => {
+    AppState.currentState = state as typeof AppState.currentState;
+    for (const [, listen] of jest.mocked(AppState.addEventListener).mock.calls) act(() => listen(state as never));
+  };
+  const shown = () => ['In doubt', 'Saved'].map((message) => !!screen.queryByText(message));
+  turn('background');
+  act(() => {
+    toastHost.show('In doubt');
+    showToast('Saved');
+  });
+  wait(60_000);
+  turn('active');
+  wait(1900);
+  expect(shown()).toEqual([true, true]);
+  wait(200);
+  expect(shown()).toEqual([false, false]);
 });
 
 test('no toast is handed on to the next user', () => {

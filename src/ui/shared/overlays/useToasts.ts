@@ -19,8 +19,11 @@ function createList(render: (toasts: Standing[]) => void) {
     handOver() {
       const leaving = standing;
       set([]);
-      for (const { since, duration, ...toast } of leaving)
-        handOverToast({ ...toast, duration: duration && Math.max(1, since + duration - Date.now()), isStanding: true });
+      for (const { since, duration = 0, ...toast } of leaving) {
+        const left = since + duration - Date.now();
+        // One that stands beyond its time has waited for a phone that slept.
+        handOverToast({ ...toast, duration: left > 0 ? left : duration, isStanding: true });
+      }
     },
   };
 }
