@@ -262,6 +262,46 @@ test('a port of which the inverter has never heard is told again by the same for
   expect([portOf(), ...ports(simulator)]).toEqual(['GEN', 2, 0, 1, 1]);
 });
 
+test('a form for a port goes on after a lost answer: a move stays chosen, and nothing is added twice', async ({ app, page }) => {
+  const { simulator } = app;
+  const site = farmOf(simulator);
+  const generator = site.devices.find(({ name }) => name === 'Standby generator') as (typeof site.devices)[0];
+  site.devices.push({ ...generator, sn: 'GENERATOR-3', name: 'Old generator' });
+  await app.open();
+  await toFarm(page);
+  await tapTab(page, 'Diesel generator (2)');
+  await act(page, 'classic', 'Standby generator', 'Edit device');
+  // Two are listed at its port.
+  await fillIn(page, { 'Device name': 'New generator' });
+  await tapAgain(page, 'Confirm');
+  await expect.poll(() => currentRoute(page)).toMatch(/_stack$/);
+  expect([generator.name, generator.port]).toEqual(['New generator', 'GEN']);
+  site.devices.pop();
+
+  await act(page, 'classic', 'New generator', 'Edit device');
+  await choosePort(page, 'DO_2');
+  simulator.faults = [{ match: 'POST /triple/edit/dg', kind: 'status', times: 1 }];
+  await tapAgain(page, 'Confirm');
+  await expect(text(page, /The change may have been made/)).toBeVisible();
+  await expect(button(page, 'Confirm')).toBeEnabled();
+  expect(ports(simulator)).toEqual([2, 0, 1, 1]);
+  await tapAgain(page, 'Confirm');
+  await expect.poll(() => currentRoute(page)).toMatch(/_stack$/);
+  expect([generator.port, ...ports(simulator)]).toEqual(['DO_2', 2, 3, 0, 1]);
+
+  await tap(page, 'Add');
+  await tap(page, 'Third-party devices');
+  await tapText(page, 'Smart load');
+  await fillIn(page, { 'Device name': 'Pump' });
+  await press(page.getByRole('button', { name: 'Connected to inverter' }).last());
+  await tapText(page, workshop);
+  await choosePort(page, 'GEN');
+  simulator.faults = [{ match: 'POST /triple/smart_load/add', kind: 'half', times: 1 }];
+  await tapAgain(page, 'Confirm');
+  await expect(page.getByRole('tab', { name: 'Smart load (2)' })).toHaveAttribute('aria-selected', 'true');
+  expect(ports(simulator)).toEqual([2, 3, 2, 1]);
+});
+
 test('connected devices have a page of their own, and a silent relay deletes none', async ({ app, page }) => {
   await app.open({ account: 'installer' });
   await toFarm(page, 'installer');
@@ -336,6 +376,9 @@ test('an installer is asked one thing at a time, and adds only what is ticked', 
   const { devices } = farmOf(app.simulator);
   devices[0].listed = { dataLoggerFlag: labels[4].sn };
   for (const device of devices) device.port = undefined;
+  const boiler = devices.find(({ name }) => name === 'Boiler');
+  if (boiler) boiler.listed = { accessPort: 'DO_1' };
+  app.simulator.devices.get(workshop)?.write({ [DO_1]: '0000' });
   await app.open({ account: 'installer' });
   await toFarm(page, 'installer');
   await press(page.getByRole('checkbox', { name: 'Do not remind me again' }));
@@ -344,9 +387,14 @@ test('an installer is asked one thing at a time, and adds only what is ticked', 
   await tap(page, 'Cancel');
   await expect(text(page, /^A smart load has been detected/)).toBeVisible();
   await tapAgain(page, 'Yes');
-  await choosePort(page, 'DO_1');
+  app.simulator.faults = [{ match: 'POST /triple/smart_load/edit', kind: 'refuse', times: 1 }];
   await tapAgain(page, 'Confirm');
-  await expect.poll(() => devices.find(({ name }) => name === 'Boiler')?.port).toBe('DO_1');
+  await expect(text(page, 'The server refuses this.')).toBeVisible();
+  await expect.poll(() => ports(app.simulator)[0]).toBe(0);
+  await expect(button(page, 'Confirm')).toBeEnabled();
+  await tapAgain(page, 'Confirm');
+  await expect.poll(() => boiler?.port).toBe('DO_1');
+  expect(ports(app.simulator)[0]).toBe(2);
 
   await tap(page, 'Add');
   await tap(page, 'Search for devices');

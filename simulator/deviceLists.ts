@@ -19,6 +19,11 @@ export const deviceById = (call: Call, id: string) => findDevice(call, (device) 
 
 export const isOnPort = ({ kind }: SiteDevice) => kind === 'DIESEL_GENERATOR' || kind === 'SMART_LOAD';
 
+/** An inverter has reported it, and nobody has said on which port it hangs. */
+export const isUnset = (device: SiteDevice) => isOnPort(device) && !device.port;
+/** Those that the cloud lists. */
+export const listedDevices = ({ devices }: Site) => devices.filter((device) => !isUnset(device));
+
 /** The cloud hears of a device too seldom to notice a restart. */
 export function statusOf(site: Site, device: SiteDevice) {
   if (site.offlineSince) return 'OFFLINE';
@@ -96,7 +101,7 @@ export function listedDevice(site: Site, device: SiteDevice, now: number): Recor
 
 export function treeNode(site: Site, device: SiteDevice, now: number): object {
   const deviceData = listedDevice(site, device, now);
-  const connected = site.devices.filter(({ kind, parent }) => parent === device.sn && kind !== 'CAPTURE_RODS');
+  const connected = listedDevices(site).filter(({ kind, parent }) => parent === device.sn && kind !== 'CAPTURE_RODS');
   return {
     deviceData,
     deviceListType: device.kind,

@@ -1,6 +1,6 @@
 import type { AddDeviceEntry, DeviceReplaceRecord } from '../../src/core/cloud/deviceRecords';
 import { type Call, type Feature, refuse } from '../cloud';
-import { deviceById, findDevice, isOnPort, listedDevice, treeNode } from '../deviceLists';
+import { deviceById, findDevice, isOnPort, listedDevice, listedDevices, treeNode } from '../deviceLists';
 import { releaseFirmware } from '../firmware';
 import { type Label, labels, reporting } from '../seeds/labels';
 import type { Site, SiteDevice } from '../sites';
@@ -94,19 +94,21 @@ function replace(call: Call) {
 
 function flatList(call: Call, stationId: string) {
   const site = visibleSite(call, stationId);
-  return site.devices.filter(({ kind }) => kind !== 'DIESEL_GENERATOR').map((device) => listedDevice(site, device, call.simulator.now()));
+  return listedDevices(site)
+    .filter(({ kind }) => kind !== 'DIESEL_GENERATOR')
+    .map((device) => listedDevice(site, device, call.simulator.now()));
 }
 
 export default {
   'GET /station_device_list/tab/:id': (call) => {
     const counts: Record<string, number> = {};
-    for (const tab of visibleSite(call, call.params.id).devices.map(tabOf)) if (tab) counts[tab] = (counts[tab] ?? 0) + 1;
+    for (const tab of listedDevices(visibleSite(call, call.params.id)).map(tabOf)) if (tab) counts[tab] = (counts[tab] ?? 0) + 1;
     return counts;
   },
   'POST /station_device_list': (call) => {
     const { stationId, deviceType } = call.body;
     const site = visibleSite(call, stationId);
-    const shown = site.devices.filter((device) => (deviceType ? tabOf(device) === deviceType : !device.parent));
+    const shown = listedDevices(site).filter((device) => (deviceType ? tabOf(device) === deviceType : !device.parent));
     return shown.map((device) => treeNode(site, device, call.simulator.now()));
   },
   'POST /app/owner/station/device/list': (call) => flatList(call, call.body.stationId),

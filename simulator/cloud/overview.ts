@@ -9,6 +9,7 @@ import type {
 } from '../../src/core/cloud/stationRecords';
 import type { Call, Feature } from '../cloud';
 import { refuse } from '../cloud';
+import { listedDevices } from '../deviceLists';
 import { zoneOf } from '../monitor/device';
 import { range, round } from '../numbers';
 import type { Site, SiteDevice } from '../sites';
@@ -307,7 +308,7 @@ function percentages(call: Call): StationEnergyPercentage {
 const tabs: SiteDevice['kind'][] = ['BATTERY', 'CHARGING_STATION', 'DIESEL_GENERATOR', 'SMART_DEVICE_METER'];
 
 function devicesByKind(call: Call) {
-  const { devices } = visibleSite(call, call.params.id);
+  const devices = listedDevices(visibleSite(call, call.params.id));
   const entries = (...kinds: SiteDevice['kind'][]) =>
     devices
       .filter(({ kind }) => kinds.includes(kind))

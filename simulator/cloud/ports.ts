@@ -1,6 +1,6 @@
 import type { PortDeviceType } from '../../src/core/cloud/deviceRecords';
 import { type Call, type Feature, refuse } from '../cloud';
-import { deviceById, findDevice, idOf, isOnPort, listedDevice } from '../deviceLists';
+import { deviceById, findDevice, idOf, isUnset, listedDevice, listedDevices } from '../deviceLists';
 import type { Site, SiteDevice } from '../sites';
 import { visibleSite } from '../stations';
 
@@ -48,12 +48,18 @@ function edit(call: Call) {
 export default {
   'GET /triple/list/station/:id': (call) => {
     const site = visibleSite(call, call.params.id);
-    return site.devices.filter(({ kind }) => kind === 'DIESEL_GENERATOR').map((device) => listedDevice(site, device, call.simulator.now()));
+    return listedDevices(site)
+      .filter(({ kind }) => kind === 'DIESEL_GENERATOR')
+      .map((device) => listedDevice(site, device, call.simulator.now()));
   },
-  // An inverter has reported these, and nobody has said on which port they hang.
   'GET /triple/scan/:id': (call) => {
-    const unset = visibleSite(call, call.params.id).devices.filter((device) => isOnPort(device) && !device.port);
-    const entry = (device: SiteDevice) => ({ deviceId: idOf(device), deviceName: device.name, dataLoggerFlag: device.parent });
+    const unset = visibleSite(call, call.params.id).devices.filter(isUnset);
+    const entry = (device: SiteDevice) => ({
+      deviceId: idOf(device),
+      deviceName: device.name,
+      dataLoggerFlag: device.parent,
+      ...device.listed,
+    });
     return Object.fromEntries(KINDS.map((kind) => [kind, unset.filter((device) => device.kind === kind).map(entry)]));
   },
   'GET /triple/check/dg/:id': masters,

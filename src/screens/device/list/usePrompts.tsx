@@ -76,7 +76,13 @@ export function usePrompts(stationId: string, from: string, onAnswered: () => vo
           visible={offer?.kind === kind}
           title={t('base.tip')}
           onConfirm={() =>
-            leaveFor('/station/device/addDg', { ...offer?.device, sn: offer?.device.dataLoggerFlag, deviceType: kind, type: 'edit' })
+            leaveFor('/station/device/addDg', {
+              ...offer?.device,
+              sn: offer?.device.dataLoggerFlag,
+              deviceType: kind,
+              type: 'edit',
+              isReported: true,
+            })
           }
           onCancel={() => {
             setPrompt(offer?.next);

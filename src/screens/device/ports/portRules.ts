@@ -2,7 +2,7 @@ import { listOf, type MaybeList } from '../../../base/lists';
 import type { OutputPort } from '../../../core/cloud/deviceRecords';
 import type { StationDeviceNode } from '../../../core/cloud/stationDeviceRecords';
 import type { SendItem } from '../../../device/send/types';
-import type { DeviceListRecord } from '../shared/deviceRecord';
+import { type DeviceListRecord, isOnPort } from '../shared/deviceRecord';
 
 type Use = [value: number, valueName: string];
 type PortSetting = { settingCode: string; title: string; uses: Record<string, Use | undefined> & { OFF: Use } };
@@ -46,6 +46,10 @@ export function isListed(settingCode: string, value: unknown, masterSn: string, 
 export const getTripleMasterSn = (device: DeviceListRecord) =>
   device.smartLoadMasterSn || device.dieselMasterSn || device.deviceRealSn || '';
 export const portOf = (device: Pick<DeviceListRecord, 'port' | 'accessPort'>) => device.port || device.accessPort || undefined;
+
+/** The devices that are listed at a port of an inverter. */
+export const listedAt = (devices: readonly DeviceListRecord[], masterSn: string, port: string | undefined) =>
+  devices.filter((device) => !!port && isOnPort(device) && getTripleMasterSn(device) === masterSn && portOf(device) === port);
 
 export type HeldPorts = { masterSn: string; ports: string[]; hasGenerator: boolean; hasLoad: boolean };
 
