@@ -13,7 +13,11 @@ export function openRoute(name: RouteName, params?: object) {
 /** Opens a route; does nothing before the container is there. */
 export const navigate: (...target: RouteTarget) => void = openRoute;
 
-export const currentRouteName = () =>
-  (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined) as RouteName | undefined;
+const currentRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
+
+export const currentRouteName = () => currentRoute()?.name as RouteName | undefined;
+
+/** Tells one page from another of the same name. */
+export const currentRouteKey = () => currentRoute()?.key;
 
 expose({ openRoute, currentRoute: currentRouteName, navigation: navigationRef });

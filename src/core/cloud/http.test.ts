@@ -10,8 +10,10 @@ import { apiRequest, httpGet, httpPost, sessionOver, setBaseUrl, tellFailuresAga
 import { asIs } from './shape';
 
 const mockReset = jest.fn();
+const mockPage = { key: 'first' };
 jest.mock('../../base/navigationRef', () => ({
   currentRouteName: () => 'owner',
+  currentRouteKey: () => mockPage.key,
   navigationRef: { isReady: () => true, getCurrentRoute: () => ({ name: 'owner' }), reset: (state: unknown) => mockReset(state) },
 }));
 
@@ -183,22 +185,24 @@ test('an empty reply fails a call that needs a body; it is told once, and again 
   expect(toasts).toHaveLength(2);
 });
 
-test('a lost connection that lasts is told once, until something has come through', async () => {
+test('a lost connection that lasts is told once on each page, until something has come through', async () => {
   const clock = jest.spyOn(Date, 'now');
-  const askLater = async (reply: typeof answer) => {
+  const askLater = async (page: string, reply: typeof answer) => {
     clock.mockReturnValue(Date.now() + 12_000);
+    mockPage.key = page;
     answer = reply;
     await read(asIs, '/a').catch(() => {});
     return toasts.length;
   };
   const counts = [];
-  for (const reply of [drops, drops, sends({ successful: true, body: 1 }), drops]) counts.push(await askLater(reply));
-  expect(counts).toEqual([1, 1, 1, 2]);
+  for (const page of ['first', 'first', 'second', 'second']) counts.push(await askLater(page, drops));
+  for (const reply of [sends({ successful: true, body: 1 }), drops]) counts.push(await askLater('second', reply));
+  expect(counts).toEqual([1, 1, 2, 2, 2, 3]);
   // What the user does is answered all the same.
   clock.mockReturnValue(Date.now() + 120_000);
   await httpGet('/a').catch(() => {});
   clock.mockRestore();
-  expect(toasts).toHaveLength(3);
+  expect(toasts).toHaveLength(4);
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import axios, { type AxiosError, type AxiosResponse } from 'axios';
 import { Config, requestUrl, versionText } from '../../base/config';
 import { emitEvent } from '../../base/events';
-import { currentRouteName, navigate } from '../../base/navigationRef';
+import { currentRouteKey, currentRouteName, navigate } from '../../base/navigationRef';
 import { watchSession } from '../../base/perUser';
 import { sleep } from '../../base/sleep';
 import { asRecord, StorageUtils, TOKEN } from '../../base/storage';
@@ -80,8 +80,8 @@ function gate() {
 const expiryToast = gate();
 const networkToast = gate();
 
-/** Nothing has come through since a failure was told: one that lasts is told once. */
-let isCutOff = false;
+/** The page on which a failure was told, until something comes through: one that lasts is told once on each page. */
+let cutOffOn: string | undefined;
 
 /** Until then the pages look again after a change in doubt. A failed transfer adds nothing to that message; a refusal stands beside it. */
 let lookingUntil = 0;
@@ -90,7 +90,7 @@ const looksAgain = ({ reads }: RequestOptions) => !!reads && Date.now() < lookin
 /** The user asks by hand, as by pulling down: the next failure is told, even if the same one was told a moment ago. */
 export function tellFailuresAgain() {
   networkToast.open();
-  isCutOff = false;
+  cutOffOn = undefined;
   lookingUntil = 0;
 }
 
@@ -99,18 +99,30 @@ export function tellEmptyReply() {
   if (Date.now() >= lookingUntil && networkToast.pass()) toastHost.show(i18nFormat('Error.ServerData'));
 }
 
+/** Says that nothing comes through. */
+function tellCutOff() {
+  if (!networkToast.pass()) return;
+  cutOffOn = currentRouteKey();
+  toastHost.show(i18nFormat('base.nework_error'));
+}
+
 /** How a request ends whose user has left meanwhile. There is nothing to tell the next one. */
 export const sessionOver: RequestError = { type: 'warning', msg: '' };
 
 function toastAlone(message: string, options?: ToastOptions) {
   toastHost.hideAll();
-  toastHost.show(message, options);
+  return toastHost.show(message, options);
 }
+
+let doubt = '';
+
+/** The user tries again: what is said of the former try would stand over the outcome of this one. */
+export const hideDoubt = () => toastHost.hide(doubt);
 
 /** Told each time. */
 function changeInDoubt(): RequestError {
   const msg = i18nFormat('base.changeInDoubt');
-  toastAlone(msg, { duration: 5000 });
+  doubt = toastAlone(msg, { duration: 5000 });
   lookingUntil = Date.now() + 10_000;
   emitEvent('changeInDoubt', undefined);
   return { type: 'warning', msg };
@@ -159,7 +171,7 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
       if (isOrphaned()) throw sessionOver;
       continue;
     }
-    isCutOff = false;
+    cutOffOn = undefined;
     if (isOrphaned()) throw sessionOver;
     // Half a reply to a command is as good as none: it is carried out once, however often it arrives.
     if (!config.reads && !isLast(attempt) && typeof reply.data?.successful !== 'boolean') {
@@ -170,6 +182,20 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
     // The raw reply holds the request's headers, and with them the token: it never leaves this function.
     return unwrap<Body>(reply.status === 200 ? reply.data : undefined, request, headers.token);
   }
+}
+
+/** For what a press reads before it writes: the button waits for one request, not for its repeats. A late reply is dropped. */
+export async function withinOneRequest<T>(reply: Promise<T>): Promise<T> {
+  const lasts = watchSession();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      if (!lasts()) return reject(sessionOver);
+      tellCutOff();
+      reject({ type: 'warning', msg: i18nFormat('Error.Timeout') } satisfies RequestError);
+    }, TIMEOUT);
+  });
+  return Promise.race([reply, late]).finally(() => clearTimeout(timer));
 }
 
 export const httpGet = <Body = unknown>(
@@ -262,7 +288,7 @@ async function expire(token: string, message: string) {
   setTimeout(() => lasts() && endSession(message), 1000);
 }
 
-/** What the user does is answered each time; of a loss that lasts the polls tell once. */
+/** What the user does is answered each time; of a loss that lasts the polls tell once on each page. */
 async function tellTransferFailed(error: AxiosError, isPoll = false) {
   const route = currentRouteName();
   console.log('response error:', route, error.message);
@@ -270,10 +296,7 @@ async function tellTransferFailed(error: AxiosError, isPoll = false) {
     toastHost.show(i18nFormat('base.nework_error'));
     // With a session the app starts all the same, from what the phone remembers.
     if (!(await getToken()) && currentRouteName() !== 'login') navigate('login', {});
-  } else if (route !== 'login' && !(isPoll && isCutOff) && networkToast.pass()) {
-    isCutOff = true;
-    toastHost.show(i18nFormat('base.nework_error'));
-  }
+  } else if (route !== 'login' && !(isPoll && cutOffOn === currentRouteKey())) tellCutOff();
 }
 
 const httpStatusMessages: Record<number, string> = {

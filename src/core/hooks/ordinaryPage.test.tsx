@@ -1,10 +1,12 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, renderHook } from '@testing-library/react-native';
+import axios from 'axios';
 import type { ReactNode } from 'react';
 import { emitEvent } from '../../base/events';
 import { navigationRef } from '../../base/navigationRef';
 import { toastHost } from '../../base/toast';
+import { post } from '../cloud/calls';
 import { type ListPage, withPage } from './pagedList';
 import { useAnswer } from './useAnswer';
 import { useBusy } from './useBusy';
@@ -118,6 +120,33 @@ test('a draft is saved only once loaded, once at a time, and keeps what was type
   await save.answer(null);
   expect(result.current).toMatchObject({ value: { name: 'other', kw: 9 }, isChanged: false });
   expect(onSaved).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['has left the page is told that nothing was saved', false, ['base.notSaved']],
+  ['has signed out is told nothing', true, []],
+])('who %s', async (_, signsOut, told) => {
+  const [load, save, toast] = [cloud<{ name: string }>(), cloud<unknown>(), jest.spyOn(toastHost, 'show')];
+  const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
+  await load.answer({ name: 'old' });
+  await start(() => result.current.save({ name: 'new' }));
+  await start(() => navigationRef.navigate('login' as never));
+  if (signsOut) act(() => emitEvent('sessionEnded', true));
+  await load.answer({ name: 'old' });
+  expect([save.calls, toast.mock.calls.map(([message]) => message)]).toEqual([[], told]);
+});
+
+test('a save waits for one request at most, and a late reply sends nothing', async () => {
+  const [load, save, toast] = [cloud<{ name: string }>(), cloud<unknown>(), jest.spyOn(toastHost, 'show')];
+  const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
+  await load.answer({ name: 'old' });
+  jest.useFakeTimers();
+  await start(() => result.current.save({ name: 'new' }));
+  await act(async () => jest.advanceTimersByTime(50_000));
+  jest.useRealTimers();
+  expect(result.current).toMatchObject({ isSaving: false, value: { name: 'new' } });
+  await load.answer({ name: 'old' });
+  expect([save.calls, toast.mock.calls.flat()]).toEqual([[], ['base.nework_error']]);
 });
 
 test.each([
@@ -237,4 +266,15 @@ test('a busy task swallows a failed request, but reports a bug and says so', asy
   await act(() => result.current[1](() => Promise.reject(new TypeError('bug')), whenFailed));
   expect([whenFailed, logged, toast].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 1]);
   expect(result.current[0]).toBe(false);
+});
+
+test('a press hides what was said of a change in doubt, and no other message', async () => {
+  const [hidden, hide] = [jest.spyOn(toastHost, 'hide'), jest.spyOn(toastHost, 'hideAll')];
+  jest.spyOn(toastHost, 'show').mockImplementation((message) => `id of ${message}`);
+  const { result } = renderHook(useBusy);
+  jest.spyOn(axios, 'request').mockRejectedValue(new Error('lost'));
+  await act(() => result.current[1](() => post('own', '/station/add')));
+  hide.mockClear();
+  await act(() => result.current[1](async () => {}));
+  expect([hidden.mock.lastCall, hide.mock.calls]).toEqual([['id of base.changeInDoubt'], []]);
 });

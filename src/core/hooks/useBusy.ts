@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { tellFailuresAgain } from '../cloud/http';
+import { hideDoubt, tellFailuresAgain } from '../cloud/http';
 import { isBug, showUnexpected } from './unexpected';
 
 /**
@@ -15,6 +15,7 @@ export function useBusy() {
     running.current = true;
     setBusy(true);
     tellFailuresAgain();
+    hideDoubt();
     try {
       await work();
     } catch (error) {

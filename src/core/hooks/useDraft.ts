@@ -1,8 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useReducer, useRef } from 'react';
+import { watchSession } from '../../base/perUser';
+import { toastHost } from '../../base/toast';
 import { changedFields } from '../../base/values';
+import { i18nFormat } from '../../i18n';
 import { failureOf } from '../cloud/failure';
-import { tellEmptyReply } from '../cloud/http';
+import { tellEmptyReply, withinOneRequest } from '../cloud/http';
 import { type Given, type Subject, subjectKey } from './subject';
 import { type Loadable, useAnswer } from './useAnswer';
 import { useBusy } from './useBusy';
@@ -142,10 +145,14 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
       let now = own.stored;
       // Where all of the record was changed, such as a single switch, nothing of others is left to keep.
       if (options.parts || Object.keys(now).some((name) => !(name in pressed.edits))) {
-        const fresh = await options.load(subject as Given<S>, now);
-        if (!fresh) return tellEmptyReply();
-        // Who has left meanwhile expects nothing to happen any more.
+        const lasts = watchSession();
+        const fresh = await withinOneRequest(options.load(subject as Given<S>, now)).finally(() => {
+          const isLost = !navigation.isFocused() && Object.keys(pressed.edits).length > 0;
+          if (isLost && lasts()) toastHost.show(i18nFormat('base.notSaved'), { duration: 5000 });
+        });
+        // Behind a page that was left nothing is saved: an older save could overwrite a newer one.
         if (!navigation.isFocused()) return;
+        if (!fresh) return tellEmptyReply();
         now = fresh;
         set(now);
         place(own, now);

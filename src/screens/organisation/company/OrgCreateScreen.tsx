@@ -19,7 +19,8 @@ declare module '../../../base/routes' {
 export default function OrgCreateScreen({ route, navigation }: ScreenProps<'org/new'>) {
   const { parentOrgCode, parentOrgId, platformCode } = route.params;
   useEffect(clearOrgChanged, []);
-  const code = useAnswer(true, { load: async () => (await getOrgCode()) || null });
+  // After a lost answer the branch may be there: with its code the second try makes no other one.
+  const code = useAnswer(true, { load: async () => (await getOrgCode()) || null, isHeld: () => true });
   // A branch inherits the platform, also where the field is hidden.
   const [values, setValues] = useState<CompanyValues>({ platformCode });
   const [isBusy, run] = useBusy();
