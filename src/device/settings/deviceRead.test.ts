@@ -83,3 +83,22 @@ test('without the list of models the serial number tells what the device is', as
   expect(state().deviceMetaData).not.toMatchObject({ phase: 'of another device' });
   expect(state().v3DataLoading).toBe(false);
 });
+
+test('a read begins with the list of models that has come last; a late one is kept, and not shown', async () => {
+  const sn = 'A112407030431057';
+  const capacity = () => state().deviceMetaData.capacity;
+  const replies: ((table: unknown) => void)[] = [];
+  global.fetch = jest.fn().mockResolvedValue({ ok: true, json: () => new Promise((resolve) => replies.push(resolve)) });
+  const read = () => store.dispatch(initDeviceMetaInfo({ sn }));
+  const [late, next] = [read(), read()];
+  const own = capacity();
+  await new Promise(process.nextTick);
+  replies[0]([{ series: '31', bit15_5: { capacity: 7000 } }]);
+  await late;
+  expect(capacity()).toBe(own);
+  read();
+  expect(capacity()).toBe(7000);
+  replies[1](null);
+  await next;
+  expect(capacity()).toBe(7000);
+});

@@ -101,18 +101,25 @@ export async function getDeviceMetaInfo(): Promise<DeviceMetaRow[]> {
 }
 
 let newestFacts = 0;
+/** The list of models as it last came. */
+let models: DeviceMetaRow[] | undefined;
 
-/** Puts what is known of a device's model into the store; without the maker's list, what its serial number tells. */
+/**
+ * Puts what is known of a device's model into the store; without the maker's list, what its serial number tells. Each read asks for the list
+ * anew, and goes by the last one until it comes.
+ */
 export const initDeviceMetaInfo =
   ({ sn }: Device): AppThunk<Promise<void>> =>
   async (dispatch) => {
     newestFacts += 1;
     const own = newestFacts;
-    const facts = (table?: DeviceMetaRow[]) => dispatch(simpleActions.setDeviceMetaData(getCurrentDeviceInfo(sn, table) as DeviceMetaData));
-    facts();
+    const tell = () => dispatch(simpleActions.setDeviceMetaData(getCurrentDeviceInfo(sn, models) as DeviceMetaData));
+    tell();
     try {
       const table = await whileLoading(getDeviceMetaInfo);
-      if (own === newestFacts && Array.isArray(table)) facts(table);
+      if (!Array.isArray(table)) return;
+      models = table;
+      if (own === newestFacts) tell();
     } catch (error) {
       console.log('The list of device models is missing:', error);
     }

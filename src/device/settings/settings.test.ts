@@ -159,6 +159,7 @@ describe('what may be typed', () => {
     ['BatteryForceChargeMaxCurrent', device('30', { power: 'A' }), ['40'], ['40.1']],
     ['leaveStopSOC', hybrid, ['20'], ['25', '1.9']],
     ['chargedEndSoc', hybrid, ['20', '0'], ['15']],
+    ['chargedEndSoc', { ...hybrid, changes: { chargedEndSoc: { value: 0, valueName: '0' } } }, ['20'], ['0']],
     ['leaveStopSOC', device('30', { brand: 'Z1' }, hybrid.values), ['25'], ['9.9']],
     ['OnceRunTimeMinMode3', device('44', {}, { OnedayRunTimeMaxMode3: 20 }), ['19'], ['20', '121']],
     ['OnceRunTimeMinMode3', device('44', {}, { OnedayRunTimeMaxMode3: 0 }), ['0', '120'], ['']],

@@ -70,8 +70,14 @@ export const getJoinStopSOCConflict: Conflict = (context, value, channel = 1) =>
 export const getLeaveStopSOCConflict: Conflict = (context, value, channel = 1) =>
   !isSecondDevice(context.sn) && (value > onGridFloor(context, channel) || value > chargeEnd(context, channel));
 
+/** The device's own 0 is no end at all; a typed one is. */
+const isNoEnd = ({ changes }: SettingContext, value: number, channel: Channel) =>
+  value === 0 && !changes?.[codeOf('chargedEndSoc', channel)];
+
 export const getChargedEndSocConflict: Conflict = (context, value, channel = 1) =>
-  !isSecondDevice(context.sn) && value !== 0 && (value < onGridFloor(context, channel) || value < offGridFloor(context, channel));
+  !isSecondDevice(context.sn) &&
+  !isNoEnd(context, value, channel) &&
+  (value < onGridFloor(context, channel) || value < offGridFloor(context, channel));
 
 const noConflict = (conflict: Conflict, channel: Channel): Pick<SettingDefinition, 'settingValueRule'> => ({
   settingValueRule: [{ invalidCheck: (value, context) => conflict(context, value, channel), msg: 'directConnection.socConflict' }],

@@ -11,7 +11,7 @@ import { rangeOf, shownText, toRegister, typedNumber } from '../../../device/set
 import { shownValues } from '../../../device/settings/transfer';
 import type { Changes, SettingContext, SettingDefinition } from '../../../device/settings/types';
 import { cloudPage, cloudSendList } from './cloudPage';
-import { edited, pageView, type SettingPage, tidy } from './editCycle';
+import { edited, pageView, remade, type SettingPage, tidy } from './editCycle';
 
 const SN = { 30: 'A112407001230037', 41: 'A112407030341017', 43: 'A112407030143077', 44: 'A112407030744077', 12: 'A102407030512047' };
 const ratedPower = 10;
@@ -141,6 +141,16 @@ test('a change is compared with a new read in the units that are shown', () => {
   const changes = type(read('0000'), code, '100');
   expect(written(read('0190'), tidy(read('0190'), changes))).toEqual({ 28080: '00C8', 28300: '0001' });
   expect(tidy(read('00C8'), changes)).toEqual({});
+});
+
+test('what goes off with a change goes off, too, where somebody has switched it on meanwhile', () => {
+  const read = (watchDog: string) => pageOf('featureControll', deviceOf(SN[30], { 50010: '0002', 20085: watchDog }));
+  const changes = pick(read('0000'), { deviceRole: 0 });
+  expect(written(read('0000'), changes)).toEqual({ 50010: '0000' });
+  expect(written(read('0001'), remade(read('0001'), read('0000'), changes))).toEqual({ 50010: '0000', 20085: '0000' });
+  // What the user has left on stays on.
+  const kept = pick(read('0001'), { deviceRole: 0, commsWatchDog: 1 });
+  expect(written(read('0001'), remade(read('0001'), read('0001'), kept))).toEqual({ 50010: '0000' });
 });
 
 test('a plan that could not be read keeps its permission to run the battery low', () => {

@@ -79,7 +79,7 @@ const replayed = (page: SettingPage, changes: Changes) =>
  * `before` is what counts for the rest.
  */
 export function remade(page: SettingPage, before: SettingPage, changes: Changes): Changes {
-  const [then, now] = [replayed(before, changes), replayed(page, changes)];
+  const [then, now] = [tidy(before, replayed(before, changes)), tidy(page, replayed(page, changes))];
   const isNew = (code: string) => !changes[code] && then[code]?.value !== now[code]?.value;
   return tidy(page, { ...Object.fromEntries(Object.entries(now).filter(([code]) => isNew(code))), ...changes });
 }
