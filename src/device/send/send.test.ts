@@ -279,6 +279,18 @@ test('a plan goes out after the settings that prepare the device', async () => {
   expect(post).toHaveBeenCalledTimes(1);
 });
 
+test('the end of a plan that is still pending is told to nobody else', async () => {
+  const toast = jest.spyOn(toastHost, 'show').mockClear();
+  mockPost.mockResolvedValue(null);
+  mockGet.mockResolvedValue('PENDING');
+  const sending = sendThroughCloud({ settingList: [{ toUWorkMode: 1025 }], requestSN, isToUTimeRange: true }, true, () => {});
+  sending.catch(() => {});
+  await jest.advanceTimersByTimeAsync(30_000);
+  emitEvent('sessionEnded', true);
+  await jest.advanceTimersByTimeAsync(700_000);
+  expect(toast).not.toHaveBeenCalled();
+});
+
 test('the other meter is switched off with the export limit, on the series that need it', () => {
   const meterFor = (value: RegisterValue, series: string) => valuesOf(pairedMeter([item('antiRefluxSelect', value)], series));
   expect(meterFor('0', '31')).toEqual({ thirdPowerMonitorSelect: 0 });

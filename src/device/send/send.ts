@@ -152,12 +152,14 @@ async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route:
 
 export const isItem = (row: SendItem | ToUTimeGroupRecord): row is SendItem => 'settingCode' in row;
 
-/** Requests take the token that is stored by then. So no step of a send is begun after its user has left. */
+/** Requests take the token that is stored by then. So no step of a send is begun after its user has left, and none tells its end. */
 function ownSteps() {
   const lasts = watchSession();
   return async <T>(step: () => Promise<T>) => {
     if (!lasts()) throw sessionOver;
-    return step();
+    const outcome = await step();
+    if (!lasts()) throw sessionOver;
+    return outcome;
   };
 }
 
@@ -194,12 +196,13 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
 }
 
 async function resetSoc(deviceSN: string, option: unknown, tell: Tell) {
+  const lasts = watchSession();
   try {
     tell({ results: { SOC_RESET: (await RelayApi.resetSoc({ deviceSN, option })) ? 1 : 0 } });
   } catch (error) {
     const { failure, message } = failureOf(error);
     tell(failure === 'refused' ? { isTurnedDown: true, message } : { results: { SOC_RESET: 0 } });
-    if (failure !== 'refused') tellNotInEffect();
+    if (failure !== 'refused' && lasts()) tellNotInEffect();
   }
 }
 
