@@ -294,7 +294,7 @@ test('the groups of a device that was never set can be switched off and filled i
   await closeSheet(page);
   await expect
     .poll(() => writes(simulator).slice(1))
-    .toEqual([{ 53007: '0002FFFFFFFF0177FFFF00000100' }, { 53006: '003F' }, { 53000: '0001' }]);
+    .toEqual([{ 53006: '003F', 53007: '0002FFFFFFFF0177FFFF00000100' }, { 53000: '0001' }]);
   await expect(field(page, 'Power limit')).toHaveValue('37.5');
 });
 

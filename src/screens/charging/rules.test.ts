@@ -38,6 +38,13 @@ test('an edit needs the enable word, switches its group on and keeps the other',
   expect(refusalOf(edited, groups)).toBeUndefined();
   expect(refusalOf({ ...edited, startTime: '05:00' }, groups)).toBe(OVERLAP);
   expect(timeGroupItems(edited, groups).map(({ value }) => value)).toEqual([3, 0x0600, 0x0817, 2]);
+  // What is on needs no second command.
+  const turnFor = (enabled: boolean) =>
+    timeGroupItems(
+      edited,
+      groups.map((group) => ({ ...group, enabled })),
+    )[0].turn;
+  expect([turnFor(false), turnFor(true)]).toEqual([1, undefined]);
 });
 
 test('an enable word that was never set switches no group on', () => {

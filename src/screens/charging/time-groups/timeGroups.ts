@@ -77,7 +77,7 @@ export const switchItems = (groups: readonly TimeGroup[], switched: readonly Tim
   })),
 ];
 
-/** An edit switches its group on once the new times are there, and leaves the other as it was read. */
+/** An edit switches its group on, once the new times are there if it was off, and leaves the other as it was read. */
 export function timeGroupItems(
   { groupIndex, startTime, endTime, chargingModeSelection: code }: TimeGroup,
   groups: readonly TimeGroup[],
@@ -88,8 +88,9 @@ export function timeGroupItems(
     value,
     valueName,
   });
+  const enable = enableItem(groups.map((group) => (group.groupIndex === groupIndex ? { ...group, enabled: true } : group)));
   return [
-    { ...enableItem(groups.map((group) => (group.groupIndex === groupIndex ? { ...group, enabled: true } : group))), turn: 1 },
+    groups[groupIndex]?.enabled ? enable : { ...enable, turn: 1 },
     item('directConnection.quickSetting.startTime', 'cpchargestarttime', timeToRegister(startTime), startTime),
     item('directConnection.quickSetting.endTime', 'cpchargeendtime', timeToRegister(endTime), endTime),
     item('chanrgingMode', 'cprunmode', code, i18nFormat(modeText[code] ?? '')),

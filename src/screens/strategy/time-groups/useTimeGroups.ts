@@ -65,7 +65,10 @@ function useEditedGroups<Field extends string, Edits>(layout: TimeGroupLayout<Fi
     submitTimeGroup: (group: TimeGroup<Field>, listOf: ListOf<Field>, switches = NO_SWITCHES) =>
       send((held) => {
         const groups = withSwitches(held, switches);
-        return isRefused(layout, group, groups) ? tellOverlap() : listOf(group, groups);
+        if (isRefused(layout, group, groups)) return tellOverlap();
+        const list = listOf(group, groups);
+        // The old times of a group that is on are in force anyway: its switch can go out with the new ones.
+        return held[group.number - 1]?.isOn ? list?.map((item) => ({ ...item, turn: undefined })) : list;
       }),
     source: {
       ...device,
