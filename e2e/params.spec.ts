@@ -54,7 +54,12 @@ test('a page shows and writes its own device only, and a refused value goes back
   await expect(page.getByLabel('On-grid End SOC')).toHaveCount(0);
   await read.answer();
   await fillIn(page, { 'On-grid End SOC': '40' });
+  // The plan, by which the floor is judged, is not waited for after the device.
+  const readAgain = await hold(page, '**/pc/remote/query/params*');
   await tap(page, 'Confirm');
+  await readAgain.asked;
+  await expect.poll(() => app.simulator.requests.map(({ path }) => path)).toContain(`/tou/cmd/${series41}`);
+  await readAgain.answer();
   await expect(page.getByText('Total 1, Succeed 0, Fail 1')).toBeVisible();
   expect(commands(app.simulator)).toEqual([{ sn: series41, 50012: '0000', 52503: '0190' }]);
   await tap(page, 'Confirm');

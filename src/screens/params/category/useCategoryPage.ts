@@ -14,12 +14,12 @@ import { getCanSetToU } from '../../../device/settings/deviceOptions';
 import { groupsFor } from '../../../device/settings/groups';
 import { dealToUResultArr } from '../../../device/settings/timeOfUseFields';
 import { changesFloor } from '../../../device/settings/transfer';
-import type { Change, SettingContext } from '../../../device/settings/types';
+import type { Change, Changes, SettingContext } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 import { type DeviceParams, isSet } from '../deviceParams';
 import { cloudPage, cloudSendList, questionAbout } from '../shared/cloudPage';
-import { lacksRow, pageView, remade } from '../shared/editCycle';
+import { lacksRow, pageView, remade, type SettingPage } from '../shared/editCycle';
 import { listFor, noteResult, withUnconfirmed } from '../shared/unconfirmed';
 import { useCloudDevice } from '../shared/useCloudDevice';
 import { useEdits } from '../shared/useEdits';
@@ -35,6 +35,10 @@ const newQuestions = (now: SettingContext, before: SettingContext) =>
     const question = change && questionAbout(code, change, now);
     return question && question !== questionAbout(code, change, before) ? [question] : [];
   });
+
+/** Only the floors of a battery depend on the time-of-use plan, also one that is left to confirm. */
+const needsPlan = (page: SettingPage, changes: Changes, device: SettingContext) =>
+  changesFloor(listFor(page, changes, () => []).context) && getCanSetToU(device);
 
 /** The cycle of a category through the cloud: read, edit, confirm, write, read again. */
 export function useCategoryPage(params: DeviceParams) {
@@ -93,10 +97,11 @@ export function useCategoryPage(params: DeviceParams) {
       await device.refresh();
     },
     submit() {
-      if (!page || !view || !canSend) return;
+      if (!read || !page || !view || !canSend) return;
       if (refusal) return toast(t(refusal));
       const needsPassword = category === 'gridControll' && isSet(params.australiaDevice) && orgCode !== ROOT_ORG;
       run(async () => {
+        const planOnItsWay = needsPlan(page, view.context.changes ?? {}, read) ? readPlan(device.sn) : undefined;
         // Others may have changed what goes along with these changes, or forbids them.
         const now = await device.readNow();
         if (!now) return;
@@ -104,9 +109,7 @@ export function useCategoryPage(params: DeviceParams) {
         const sent = pageView(latest, remade(latest, page, view.context.changes ?? {}));
         if (!sent.canSend || lacksRow(sent, view)) return toast(t('paramsSetting.changedMeanwhile'), 'error');
         const changes = sent.context.changes ?? {};
-        // Only the floors of a battery depend on the plan, also one that is left to confirm.
-        const plan =
-          changesFloor(listFor(latest, changes, () => []).context) && getCanSetToU(now) ? (await readPlan(device.sn))?.groups : undefined;
+        const plan = needsPlan(latest, changes, now) ? (await (planOnItsWay ?? readPlan(device.sn)))?.groups : undefined;
         if (!navigation.isFocused()) return;
         const { context, list } = listFor(latest, changes, (context) => cloudSendList(latest, context, plan && dealToUResultArr(plan)));
         steps.start(context, list, { sn: device.target, needsPassword, questions: newQuestions(context, view.context) });
