@@ -37,6 +37,21 @@ test('a new branch inherits the platform, survives a refusal and shows in the tr
   });
 });
 
+test('after a lost answer the second try makes no second branch', async ({ app, page }) => {
+  await app.open({ account: 'installer' });
+  await openRoute(page, 'org/new', { parentOrgCode: 'TR58AREA', parentOrgId: '2', platformCode: { text: 'Corvane', value: 'CRV' } });
+  await fillIn(page, { Company: 'Kiel', 'Contact person': 'Kim', 'E-mail address': 'kiel@example.com', 'Detailed address': 'Hafen 1' });
+  await tap(page, /Country\/Region/);
+  await field(page, 'Search').fill('Germ');
+  await tap(page, 'Germany');
+  app.simulator.faults = [{ match: 'POST /app/organization/add', kind: 'half', times: 1 }];
+  await tap(page, 'Complete');
+  await expect(page.getByText(/The change may have been made/)).toBeVisible();
+  await field(page, 'E-mail address').fill('kim@example.com');
+  await tapAgain(page, 'Complete');
+  await expect(text(page, 'This code is taken.')).toBeVisible();
+});
+
 test('an account gets two stations, then loses one and becomes a visitor', async ({ app, page }) => {
   const kim = () => app.simulator.accounts.find(({ userName }) => userName === 'Kim');
   await app.open({ account: 'installer' });
@@ -96,6 +111,23 @@ test('who corrects a name gives back no rights and no place that others have tak
   await tap(page, 'Complete');
   await reachRoute(page, 'org/detail');
   expect(branch).toMatchObject({ contact: 'Kim', parentId: '6' });
+});
+
+test('a right that others take away meanwhile stays taken when another one is given', async ({ app, page }) => {
+  const colleague = app.simulator.accounts.find(({ userName }) => userName === 'Visitor');
+  const covers = (orgRanges: string[]) => Object.assign(colleague ?? {}, { jurisdiction: { orgRanges, stations: [] } });
+  covers(['3', '5']);
+  await app.open({ account: 'installer' });
+  await openRoute(page, 'org/detail', own);
+  await tap(accountRow(page, 'visitor@example.com'), 'Edit account');
+  await tap(page, /Responsible for/);
+  covers(['3']);
+  await press(box(page, 'Sunward Solar'));
+  await tap(page, 'Yes');
+  await expect(text(page, /\(3\)$/)).toBeVisible();
+  await tap(page, 'Complete');
+  await reachRoute(page, 'org/detail');
+  expect(colleague?.jurisdiction).toEqual({ orgRanges: ['3', '2'], stations: [] });
 });
 
 test('a role that was given without an answer can be taken back', async ({ app, page }) => {

@@ -1,5 +1,15 @@
 import type { OrgId } from '../../core/cloud/organisationApi';
-import { jurisdictionOf, markOf, moreRow, stationGroupsOf, stationRows, withTicked } from './accounts/jurisdiction';
+import {
+  coveredBy,
+  jurisdictionOf,
+  markOf,
+  moreRow,
+  rangeOf,
+  stationGroupsOf,
+  stationRows,
+  withRange,
+  withTicked,
+} from './accounts/jurisdiction';
 import { createTimeText, editBody, editValues } from './company/company';
 import { accountActions, orgFlags } from './orgRights';
 import { matching, nodesOf, type OrgNode, orgTreeOf, toggled, visibleRows } from './tree/orgTree';
@@ -47,6 +57,20 @@ describe('a jurisdiction', () => {
   test('a station in two groups counts once', () => {
     const stationRanges = [{ stationList: [{ key: 1 }, { key: 2 }] }, { stationList: [{ key: 2 }] }, { stationList: null }];
     expect(jurisdictionOf({ orgRanges: null, stationRanges })).toEqual({ orgRanges: [], orgStationRanges: [1, 2] });
+  });
+
+  test('a choice stands alone where others have given the other kind meanwhile', () => {
+    const [orgs, stations] = [
+      { orgRanges: [2], orgStationRanges: [] },
+      { orgRanges: [], orgStationRanges: [9] },
+    ];
+    const chosen = withRange(coveredBy(orgs), stations);
+    expect(rangeOf(chosen, coveredBy(orgs))).toEqual(stations);
+    for (const [mine, theirs] of [
+      [orgs, stations],
+      [stations, orgs],
+    ])
+      expect(rangeOf({ ...coveredBy(theirs), ...coveredBy(mine) }, coveredBy(theirs))).toEqual(mine);
   });
 });
 

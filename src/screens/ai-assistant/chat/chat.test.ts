@@ -232,16 +232,19 @@ test('a session that cannot be loaded leaves the chat as it is', async () => {
   expect([await opening, chatState().currentSessionId, contents()]).toEqual(['failed', 's1', ['Mine', '']]);
 });
 
-const stations = [{ station_id: 7, station_name: 'Barn' }, null, { station_name: 'No id' }];
+const stations = [{ station_id: 7, station_name: 'Barn' }, null, { station_name: 'No id' }, { station_id: 8 }];
+const home = { label: 'Home', value: '1' };
 test.each([
-  ['the first of a list', undefined, stations, '7'],
-  ['the first of a record', {}, { stations }, '7'],
-  ['the stored one', { label: 'Home', value: '1' }, stations, '1'],
-  ['none without stations', { label: 'Home', value: '1' }, [], ''],
-])('the question names %s', async (_name, stored, body, id) => {
+  ['the first of a list', undefined, json({ errorCode: 0, body: stations }), '7'],
+  ['the first of a record', {}, json({ errorCode: 0, body: { stations } }), '7'],
+  ['the stored one', { label: 'Field', value: '8' }, json({ errorCode: 0, body: stations }), '8'],
+  ['the first one when the stored one is gone', home, json({ errorCode: 0, body: stations }), '7'],
+  ['the stored one when the list fails', home, refused, '1'],
+  ['none without stations', home, json({ errorCode: 0, body: [] }), ''],
+])('the question names %s', async (_name, stored, answer, id) => {
   await StorageUtils.add('ai_chat_selected_stations', stored);
   enterChat();
-  await succeed('/get_stations', body);
+  await reply('/get_stations', answer);
   await askInNewChat('Which?');
   expect(asked('/stream_query')[0].fields.station_id).toBe(id);
 });

@@ -106,10 +106,12 @@ async function refreshStations() {
   const reply = await aichatAPI.getUserStations().catch(dropFailure);
   if (!lasts()) return;
   const userStations = reply ? stationsOf(reply.body) : chatState().userStations;
-  if (reply && !userStations.length) return updateChat({ userStations, selectedStation: null });
+  // Each question about a station that the user no longer has would fail.
+  const ifListed = (choice: AiStationChoice | null) =>
+    !reply || userStations.some(({ station_id }) => station_id === choice?.value) ? choice : null;
   const { id, name } = store.getState().user.ownerSelectStation;
   const first = userStations.length ? choiceOf(userStations[0]) : null;
-  updateChat({ userStations, selectedStation: chatState().selectedStation ?? checkedChoice(name, id) ?? first });
+  updateChat({ userStations, selectedStation: ifListed(chatState().selectedStation) ?? ifListed(checkedChoice(name, id)) ?? first });
 }
 
 /** Shows the stored chat at once, then what the service has. */

@@ -16,7 +16,7 @@ import { emailRow, nameRow, requiredRow } from '../formRows';
 import { reachesRole } from '../orgRights';
 import { isSameId } from '../tree/orgTree';
 import { finishChange } from '../useOrgChanges';
-import { type Jurisdiction, jurisdictionOf } from './jurisdiction';
+import { type Covered, coveredBy, type Jurisdiction, jurisdictionOf, rangeOf, withRange } from './jurisdiction';
 import { type Role, useRoles } from './useRoles';
 
 declare module '../../../base/routes' {
@@ -30,24 +30,23 @@ type Account = {
   name?: string;
   email?: string;
   role?: string;
-  range: Jurisdiction;
+  covered: Covered;
   /** The address that the account has now. */
   address: string;
 };
 
-const NEW: Account = { range: { orgRanges: [], orgStationRanges: [] }, address: '' };
+const NEW: Account = { covered: {}, address: '' };
 
 const accountOf = (entry: OrgAccountEntry): Account => ({
   name: entry.name ?? '',
   email: entry.email ?? '',
   role: entry.userRole ?? '',
-  range: jurisdictionOf(entry),
+  covered: coveredBy(jurisdictionOf(entry)),
   address: entry.email ?? '',
 });
 
 const needsRange = (role: unknown) => role === 'ORDINARY' || role === 'VISITOR';
 const sizeOf = ({ orgRanges, orgStationRanges }: Jurisdiction) => orgRanges.length || orgStationRanges.length;
-const rightsOf = ({ role, range }: Account) => ({ role, range });
 
 export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<'account/new'>) {
   const { t } = useI18nFormat();
@@ -60,6 +59,7 @@ export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<
   const draft = useDraft<Account>(
     { orgId, accountId },
     {
+      parts: ['covered'],
       async load() {
         if (!accountId) return NEW;
         const { orgAccountList } = await getOrgDetail(orgId);
@@ -67,9 +67,10 @@ export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<
         return entry && accountOf(entry);
       },
       async save(account, _, stored) {
-        const { name = '', email = '', role = '', range, address } = account;
+        const { name = '', email = '', role = '', covered, address } = account;
+        const range = rangeOf(covered, stored.covered);
         // What others have left without a range may be corrected in its other fields.
-        if (needsRange(role) && !sizeOf(range) && !isSameData(rightsOf(account), rightsOf(stored))) {
+        if (needsRange(role) && !sizeOf(range) && (role !== stored.role || !isSameData(covered, stored.covered))) {
           toast(t('org.notice.selectRange'));
           return false;
         }
@@ -80,21 +81,24 @@ export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<
       onSaved: () => finishChange(navigation, accountId ? 'base.editSuccess' : 'base.createdSuccess'),
     },
   );
-  useReturnedValue<RouteResults['/common/settings/jurisdiction']>((range) => draft.change({ range }));
+  useReturnedValue<RouteResults['/common/settings/jurisdiction']>(
+    (range) => draft.value && draft.change({ covered: withRange(draft.value.covered, range) }),
+  );
 
-  const rowsOf = ({ role, range }: Account) => [
+  const rangeNow = ({ covered }: Account) => rangeOf(covered, draft.stored?.covered ?? {});
+  const rowsOf = (account: Account) => [
     nameRow('name', 'orgDetail.accountName', 'orgDetail.accountNameEmpty', 'orgDetail.accountNameRule'),
     emailRow('login.email'),
     requiredRow('role', 'orgDetail.role', { type: 'pick', options: roles }),
     requiredRow('jurisdictionTotal', 'orgDetail.jurisdiction', {
       type: 'jurisdiction',
-      isShown: needsRange(role),
+      isShown: needsRange(account.role),
       isRequired: false,
       requiredStyle: true,
-      extraParams: range,
+      extraParams: rangeNow(account),
     }),
   ];
-  const totalOf = ({ range }: Account) =>
+  const totalOf = (range: Jurisdiction) =>
     sizeOf(range) ? `${t(range.orgRanges.length ? 'orgDetail.org' : 'station.title')} (${sizeOf(range)})` : '';
   const typed = ({ name, email, role }: FormValues) => ({ name, email, role }) as Partial<Account>;
   return (
@@ -105,7 +109,7 @@ export default function OrgAccountEditScreen({ navigation, route }: ScreenProps<
             layout="full-page"
             showAllLines
             options={rowsOf(account)}
-            value={{ ...typed(account), jurisdictionTotal: totalOf(account) }}
+            value={{ ...typed(account), jurisdictionTotal: totalOf(rangeNow(account)) }}
             action="org_now_inneraccount_edit"
             loading={draft.isSaving}
             onChange={(values) => draft.change(typed(values))}

@@ -1,4 +1,5 @@
 import { listOf, type MaybeList } from '../../../base/lists';
+import { changedFields } from '../../../base/values';
 import type { OrgAccountEntry, OrgId, StationRangeGroup } from '../../../core/cloud/organisationApi';
 import { isSameId, type OrgNode } from '../tree/orgTree';
 
@@ -26,6 +27,30 @@ export const jurisdictionOf = ({ orgRanges, stationRanges }: OrgAccountEntry): J
   orgRanges: keysOf(orgRanges),
   orgStationRanges: distinct(listOf(stationRanges).flatMap(({ stationList }) => keysOf(stationList))),
 });
+
+/** What an account covers, each organisation and station in a field of its own: its id, or null once it was taken out. */
+export type Covered = Record<string, OrgId | null>;
+
+const DIMENSIONS = ['orgRanges', 'orgStationRanges'] as const;
+
+export const coveredBy = (range: Jurisdiction): Covered =>
+  Object.fromEntries(DIMENSIONS.flatMap((dimension) => range[dimension].map((id) => [`${dimension} ${id}`, id])));
+
+export const withRange = (covered: Covered, range: Jurisdiction): Covered => ({
+  ...Object.fromEntries(Object.keys(covered).map((name) => [name, null])),
+  ...coveredBy(range),
+});
+
+/** Where others have given the account the other kind meanwhile, what was chosen since `stored` stands alone. */
+export function rangeOf(covered: Covered, stored: Covered): Jurisdiction {
+  const idsOf = (dimension: Dimension, fields: Partial<Covered>) =>
+    listOf(Object.keys(fields).map((name) => (name.startsWith(`${dimension} `) ? fields[name] : null)));
+  const chosen = changedFields(covered, stored);
+  const [orgRanges, orgStationRanges] = DIMENSIONS.map((dimension) => idsOf(dimension, covered));
+  if (orgRanges.length && idsOf('orgStationRanges', chosen).length) return { orgRanges: [], orgStationRanges };
+  if (orgStationRanges.length && idsOf('orgRanges', chosen).length) return { orgRanges, orgStationRanges: [] };
+  return { orgRanges, orgStationRanges };
+}
 
 export const stationGroupsOf = (reply: MaybeList<StationRangeGroup>): StationGroup[] =>
   listOf(reply).map(({ orgId, stationList }) => ({
