@@ -240,6 +240,35 @@ test('an inverter stays while one of its ports is still on', async ({ app, page 
   expect(ports(simulator)).toEqual([0, 0, 0, 0]);
 });
 
+test('an edition with a flat list frees the ports of an inverter, and asks for no tree', async ({ app, page }) => {
+  const { simulator } = app;
+  simulator.faults = [{ match: 'POST /station_device_list', kind: 'refuse' }];
+  await app.open({}, 'edition=YRV');
+  await page.getByRole('button', { name: 'Home' }).first().click();
+  await tapText(page, 'Farm');
+  await tapTab(page, 'Devices');
+  await act(page, 'classic', 'Standby generator', 'Edit device');
+  await fillIn(page, { 'Device name': 'New generator' });
+  await tapAgain(page, 'Confirm');
+  await expect(page.getByRole('group', { name: 'New generator' })).toBeVisible();
+  await act(page, 'classic', 'Workshop', 'Delete device');
+  await tapAgain(page, 'Delete');
+  await expect(text(page, 'Device deleted')).toBeVisible();
+  expect(ports(simulator)).toEqual([0, 0, 0, 0]);
+  expect(asked(simulator, '/station_device_list')).toEqual([]);
+});
+
+test('a meter keeps its purpose when the station’s list does not tell it', async ({ app, page }) => {
+  const meter = farmOf(app.simulator).devices.find(({ name }) => name === 'Meter');
+  if (meter) meter.listed = { meterType: null };
+  await app.open();
+  const card = { id: `device-${meter?.sn}`, sn: meter?.sn, meterType: 'tripartiteMeter' };
+  await openRoute(page, '/station/device/edit', { ...card, stationId: farm.id });
+  await fillIn(page, { 'New device name': 'Barn meter' });
+  await tap(page, 'Confirm');
+  await expect.poll(() => meter).toMatchObject({ name: 'Barn meter', listed: { meterType: 'tripartiteMeter' } });
+});
+
 test('a port of which the inverter has never heard is told again by the same form', async ({ app, page }) => {
   const { simulator } = app;
   await app.open();

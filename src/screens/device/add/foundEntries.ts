@@ -1,10 +1,9 @@
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
-import { StationApi } from '../../../core/cloud/stationApi';
 import { normalizeRegisterSn, registerText } from '../../../device/identity/communicationModule';
 import { getBessSN } from '../../../device/identity/deviceTree';
 import { getDeviceTypeBySn, isU7PKLogger } from '../../../device/identity/deviceTypes';
 import { InverterTypeEnum, SNParseUtil } from '../../../device/identity/snParse';
-import { findInTree } from '../shared/deviceFacts';
+import { findInTree, nodesAt } from '../shared/deviceFacts';
 import { isMeterSn } from './entries';
 
 /** A device that was read over Bluetooth. `deviceType`, its model, and `bessSN` are only shown. */
@@ -68,7 +67,7 @@ export const addBody = (entries: FoundEntry[]): AddDeviceEntry[] =>
  * nobody can tell, it is asked all the same, and says why not.
  */
 export async function withoutListed(entries: FoundEntry[], stationId: string): Promise<FoundEntry[]> {
-  const devices = await StationApi.getStationDeviceList({ stationId, deviceType: null }).catch(() => undefined);
+  const devices = await nodesAt(stationId).catch(() => undefined);
   const left = entries.filter(({ sn }) => !sn || !findInTree(devices, sn));
   return left.length > 0 ? left : entries;
 }

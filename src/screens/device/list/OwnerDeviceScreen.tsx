@@ -12,10 +12,10 @@ import { Page } from '../../../ui/look/Page';
 import { stationOffset } from '../../../ui/shared/dates/stationDay';
 import { OwnerStationTitle } from '../../../ui/station/OwnerStationTitle';
 import { OWNER_LIST } from '../shared/backToDeviceList';
-import { isStationShared } from '../shared/deviceFacts';
+import { fetchFlatList, isStationShared } from '../shared/deviceFacts';
 import { AddDeviceMenu } from './AddDeviceMenu';
 import { StationDevices } from './StationDevices';
-import { fetchFlatList, type ListParams } from './useStationDevices';
+import type { ListParams } from './useStationDevices';
 
 /** The owner's stations, and what the page needs to know of the selected one. */
 function useOwnerStation() {

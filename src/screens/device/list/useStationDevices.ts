@@ -3,11 +3,12 @@ import { useEffect, useState } from 'react';
 import { newDeviceList_ODM } from '../../../base/brandFeatures';
 import { listOf } from '../../../base/lists';
 import type { Navigation } from '../../../base/routes';
-import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
-import type { DeviceTabKey, StationDeviceNode } from '../../../core/cloud/stationDeviceRecords';
+import { StationApi } from '../../../core/cloud/stationApi';
+import type { DeviceTabKey } from '../../../core/cloud/stationDeviceRecords';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useAppDispatch, useAppSelector } from '../../../core/store';
 import { updaterDeviceOperateKey } from '../../../core/store/user';
+import { fetchFlatList } from '../shared/deviceFacts';
 import { tabsOf } from './listRules';
 
 export type ListParams = {
@@ -19,17 +20,6 @@ export type ListParams = {
 
 export const fetchTree = async (stationId: string, deviceType: DeviceTabKey | null = null) =>
   listOf(await StationApi.getStationDeviceList({ stationId, deviceType }));
-
-export async function fetchFlatList(stationId: string, isOwner: boolean): Promise<StationDeviceNode[]> {
-  const [devices, generators] = await Promise.all([
-    (isOwner ? OwnerStationApi : StationApi).getDeviceList({ stationId }),
-    StationApi.getTripleList(stationId),
-  ]);
-  return [
-    ...listOf(devices).map((deviceData) => ({ deviceData })),
-    ...listOf(generators).map((deviceData) => ({ deviceData, deviceListType: 'DIESEL_GENERATOR' })),
-  ];
-}
 
 /** Counts the adds and deletes that were reported while the list was mounted. */
 function useRevision() {

@@ -16,7 +16,7 @@ import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
 import { sendCommand } from '../../../ui/send/sendCommand';
 import { recordsAt } from '../shared/deviceFacts';
-import type { DeviceListRecord } from '../shared/deviceRecord';
+import { type DeviceListRecord, isOnPort } from '../shared/deviceRecord';
 import { getTripleMasterSn, type HeldPorts, heldPorts, isListed, portItems, portOf } from './portRules';
 
 /** What is toasted while the sheet closes, by this step or the next, would go with it. */
@@ -158,7 +158,10 @@ export async function resetPortBeforeDelete(
   if (!device) return true;
   const [hasGenerator, hasLoad] = [device.deviceType === 'DIESEL_GENERATOR', device.deviceType === 'SMART_LOAD'];
   if (!hasGenerator && !hasLoad) {
-    for (const group of heldPorts(device.connectedDevices))
+    // A flat list has no connected devices.
+    const onPorts = records.filter((one) => isOnPort(one) && [device.sn, device.deviceRealSn].includes(getTripleMasterSn(one)));
+    const connected = device.connectedDevices ?? onPorts.map((deviceData) => ({ deviceData, deviceListType: deviceData.deviceType }));
+    for (const group of heldPorts(connected))
       if (
         !(await commonSend(
           switchOffItems(group, () => false),

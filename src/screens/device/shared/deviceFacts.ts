@@ -1,6 +1,9 @@
+import { newDeviceList_ODM } from '../../../base/brandFeatures';
 import { listOf, type MaybeList } from '../../../base/lists';
 import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
 import type { StationDeviceNode } from '../../../core/cloud/stationDeviceRecords';
+import { store } from '../../../core/store';
+import { isOwner } from '../../../core/store/app';
 import { type DeviceListRecord, isOnPort, toDeviceListRecord, toLoggerRecord } from './deviceRecord';
 
 export type DeviceFacts = {
@@ -36,13 +39,29 @@ export function findInTree(nodes: MaybeList<StationDeviceNode>, sn: string, onPo
   return { ...found, masterSn: master?.record?.sn ?? undefined };
 }
 
+export async function fetchFlatList(stationId: string, isOwner: boolean): Promise<StationDeviceNode[]> {
+  const [devices, generators] = await Promise.all([
+    (isOwner ? OwnerStationApi : StationApi).getDeviceList({ stationId }),
+    StationApi.getTripleList(stationId),
+  ]);
+  return [
+    ...listOf(devices).map((deviceData) => ({ deviceData })),
+    ...listOf(generators).map((deviceData) => ({ deviceData, deviceListType: 'DIESEL_GENERATOR' })),
+  ];
+}
+
+/** What the edition's own device list asks for: the cloud may have the tree only for those that show it. */
+export const nodesAt = (stationId: string): Promise<MaybeList<StationDeviceNode>> =>
+  newDeviceList_ODM
+    ? StationApi.getStationDeviceList({ stationId, deviceType: null })
+    : fetchFlatList(stationId, isOwner(store.getState().app));
+
 /** All devices of a station, as the cloud lists them now. */
 export const recordsAt = async (stationId: string): Promise<DeviceListRecord[]> =>
-  devicesOf(await StationApi.getStationDeviceList({ stationId, deviceType: null })).flatMap(({ record }) => record ?? []);
+  devicesOf(await nodesAt(stationId)).flatMap(({ record }) => record ?? []);
 
 /** Asks the cloud for a device of a station. */
-export const findAt = async (stationId: string, sn: string, onPort?: string) =>
-  findInTree(await StationApi.getStationDeviceList({ stationId, deviceType: null }), sn, onPort);
+export const findAt = async (stationId: string, sn: string, onPort?: string) => findInTree(await nodesAt(stationId), sn, onPort);
 
 /** Until its detail or its list entry (`listed`) has said otherwise, an owner's station counts as shared. */
 export const countsAsShared = (detail: { isShared?: boolean | null } | null | undefined, listed?: boolean) =>
