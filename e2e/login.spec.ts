@@ -146,7 +146,7 @@ test('an answer that comes after the sign-in page was left begins no session', a
 test('another site gets none of the accounts and passwords of the former one', async ({ app, page }) => {
   await store(page, { secure: { INTERNATIONAL_STATION: [{ account: 'a@example.com', pwd: 'Solar123', isRemember: true }] } });
   await app.open(null);
-  await expect(field(page, 'Password')).toHaveValue('Solar123');
+  await expect(field(page, 'Password')).not.toHaveValue('');
   await openRoute(page, 'login/siteSelect', { site: 'EU' });
   await tapText(page, /China/);
   await expect(field(page, 'E-mail address')).toHaveValue('');
@@ -181,11 +181,37 @@ test('signing out forgets the session and offers the account again', async ({ ap
   await press(page.getByText('English'));
   await press(page.getByRole('button', { name: 'Sign out' }));
   await expect(field(page, 'E-mail address')).toHaveValue('installer@example.com');
-  await expect(field(page, 'Password')).toHaveValue('Solar123');
   await page.reload();
   await expect.poll(() => currentRoute(page)).toBe('login');
   await expect.poll(() => storedToken(page)).toBeNull();
 });
+
+for (const edition of ['CRV', 'QKS']) {
+  test(`a remembered password signs in, and is shown to nobody: ${edition}`, async ({ app, page }) => {
+    const remembered = { account: 'installer@example.com', pwd: 'Solar123', isRemember: true };
+    await store(page, { secure: { INTERNATIONAL_STATION: [remembered] } });
+    await app.open(null, `edition=${edition}`);
+    const password = field(page, 'Password');
+    await expect(password).toHaveValue(/^[^a-z\d]+$/i);
+    await expect(button(page, 'Show password')).toHaveCount(0);
+    await password.press('End');
+    await password.press('Backspace');
+    await expect(password).toHaveValue('');
+
+    await page.reload();
+    await expect(password).not.toHaveValue('');
+    await password.press('End');
+    await password.pressSequentially('New');
+    await tap(page, 'Show password');
+    await expect(password).toHaveValue('New');
+
+    await page.reload();
+    await expect(password).not.toHaveValue('');
+    await page.getByRole('checkbox', { name: 'terms of use' }).last().check();
+    await tap(page, 'Sign in');
+    await expect.poll(() => currentRoute(page)).toBe('distributor/station');
+  });
+}
 
 test('a deleted account is gone, also from the sign-in page', async ({ app, page }) => {
   await app.open(null);

@@ -253,6 +253,7 @@ test('a swipe opens no card, and read-only rights bar its delete', async ({ app,
 for (const look of ['classic', 'new'] as const)
   test(`an owner shares a station and takes it back: ${look} look`, async ({ app, page }) => {
     const neighbour = app.simulator.accounts.find(({ userName }) => userName === 'Neighbour');
+    if (neighbour) neighbour.userName += ' with a name that goes on'.repeat(100);
     await app.open({ look });
     if (look === 'new') await openRoute(page, '/station/share', { stationId: '1001', isShared: false });
     await press(page.getByRole('button', { name: /Add a visitor$/ }));
@@ -265,14 +266,17 @@ for (const look of ['classic', 'new'] as const)
       await tapAgain(page, 'Share');
       await expect(text(page, message)).toBeVisible();
     }
-    await expect(text(page, 'Neighbour')).toBeVisible();
+    await expect(text(page, /^Neighbour/)).toBeVisible();
     expect(neighbour?.sharedSiteIds).toEqual(['1001']);
 
     const remove = look === 'new' ? 'Delete' : 'Remove';
     await expect(page.getByRole('dialog')).toBeHidden();
-    if (look === 'new') await swipeLeft(page, 'Neighbour');
+    if (look === 'new') await swipeLeft(page, /^Neighbour/);
     await tap(page, remove);
-    await press(page.getByRole('dialog').getByRole('button', { name: remove }));
+    const question = page.getByRole('dialog');
+    // However long the name is, it leaves room for the buttons.
+    expect((await question.getByRole('heading').boundingBox())?.height).toBeLessThan(120);
+    await press(question.getByRole('button', { name: remove }));
     await expect(text(page, 'Not shared with anybody')).toBeVisible();
     expect(neighbour?.siteIds).toEqual([]);
   });

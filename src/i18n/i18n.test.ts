@@ -30,6 +30,7 @@ test('a text comes from the current language, else from English, else it is the 
     ['meter', { index: '{{tag}}<' }, 'Spannung {{tag}}<'],
     ['a.note', { 'a.b': 'here' }, 'See here'],
     ['no.such.key', undefined, 'no.such.key'],
+    ['__proto__', undefined, '__proto__'],
   ];
   expect(cases.map(([key, options]) => i18nFormat(key, options))).toEqual(cases.map(([, , text]) => text));
   expect(i18nFormat(undefined as unknown as string)).toBeUndefined();

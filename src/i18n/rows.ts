@@ -9,8 +9,11 @@ export type Texts = Record<string, string | null>;
 /** Finds texts by their keys: what a language lacks is shown in English, and a key without a text as it is. */
 export const lookupIn =
   (texts: Texts = {}, english: Texts = {}) =>
-  (key: string): string =>
-    texts[key] || english[key] || key;
+  (key: string): string => {
+    // A name that others have given may be "__proto__".
+    const own = (language: Texts) => (Object.hasOwn(language, key) ? language[key] : undefined);
+    return own(texts) || own(english) || key;
+  };
 
 /** Every code that the language table knows, in its order. No edition offers Vietnamese or Croatian: they have no texts. */
 export const languageMap = ['en', 'es', 'pl', 'pt', 'zh', 'de', 'it', 'cs', 'vi', 'hr', 'hu', 'sv', 'fr'] as const;

@@ -118,7 +118,8 @@ export default function Login(props: SignInProps) {
             {...plainRow}
             type="password"
             title={t('login.password')}
-            value={page.pwd}
+            value={page.shownPwd}
+            hasEye={!page.isFilledIn}
             error={page.errors.pwd && t(page.errors.pwd)}
             onChange={(text) => page.setPwd(String(text ?? ''))}
             onBlur={() => page.touch('pwd')}

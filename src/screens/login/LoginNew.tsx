@@ -72,7 +72,8 @@ function Login(props: SignInProps) {
             type="password"
             preIconName="icon_app_password"
             placeholder="login.password"
-            value={page.pwd}
+            value={page.shownPwd}
+            hasEye={!page.isFilledIn}
             onChange={page.setPwd}
             error={page.errors.pwd}
             containerStyle={styles.password}

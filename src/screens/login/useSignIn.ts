@@ -31,6 +31,10 @@ export interface SignInProps {
 /** A failed transfer carries its text, and an answer that makes no sense has none. */
 const reasonOf = (error: unknown) => failureText(error) || (error instanceof Error ? i18nFormat('Error.ServerData') : '');
 
+/** Stands in the field for a remembered password, which signs in but is not shown. No keyboard has this dot. */
+const DOT = '∙';
+const hiddenPassword = DOT.repeat(8);
+
 const nothingTouched = { account: false, pwd: false };
 
 /** All that the sign-in page does, for both of its looks. */
@@ -38,7 +42,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
   const isNew = look === 'new';
   const dispatch = useAppDispatch();
   const site = useAppSelector(({ app }) => app.defaultSite);
-  const [form, setForm] = useState({ account: '', pwd: '', isRemember: true });
+  const [form, setForm] = useState({ account: '', pwd: '', isFilledIn: false, isRemember: true });
   const [touched, setTouched] = useState(nothingTouched);
   const [history, setHistory] = useState<KnownAccount[]>([]);
   const [isAgreed, setAgreed] = useState(false);
@@ -66,18 +70,19 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     readAccounts(siteCode).then((list) => {
       if (!isCurrent) return;
       setHistory(list);
-      setForm((now) => (now.account ? now : { ...now, account: list[0]?.account ?? '', pwd: list[0]?.pwd ?? '' }));
+      const { account = '', pwd = '' } = list[0] ?? {};
+      setForm((now) => (now.account ? now : { ...now, account, pwd, isFilledIn: !!pwd }));
     });
     return () => {
       isCurrent = false;
       // A password is told to no other site than its own.
-      setForm((now) => ({ ...now, account: '', pwd: '' }));
+      setForm((now) => ({ ...now, account: '', pwd: '', isFilledIn: false }));
       setTouched(nothingTouched);
     };
   }, [siteCode]);
 
   useReturnedValue<NewCredentials>((credentials) => {
-    setForm((now) => ({ ...now, ...credentials }));
+    setForm((now) => ({ ...now, ...credentials, isFilledIn: false }));
     setTouched(nothingTouched);
   });
 
@@ -162,6 +167,7 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
 
   return {
     ...form,
+    shownPwd: form.isFilledIn ? hiddenPassword : form.pwd,
     errors: {
       account: touched.account ? accountError(form.account) : '',
       pwd: touched.pwd ? passwordError(form.pwd) : '',
@@ -180,16 +186,17 @@ export function useSignIn({ navigation }: SignInProps, look: 'classic' | 'new') 
     site,
     touch,
     setAccount(account: string) {
-      setForm((now) => ({ ...now, account, pwd: account ? now.pwd : '' }));
+      setForm((now) => ({ ...now, account, ...(!account && { pwd: '', isFilledIn: false }) }));
       touch('account');
     },
-    setPwd(pwd: string) {
-      setForm((now) => ({ ...now, pwd }));
+    setPwd(text: string) {
+      // The first edit takes the dots away, and so the password; what was typed beside them stays.
+      setForm((now) => ({ ...now, pwd: text.replaceAll(DOT, ''), isFilledIn: false }));
       touch('pwd');
     },
     toggleRemember: () => setForm((now) => ({ ...now, isRemember: !now.isRemember })),
     pick({ account = '', pwd = '', isRemember = false }: RememberedAccount) {
-      setForm({ account, pwd, isRemember });
+      setForm({ account, pwd, isFilledIn: !!pwd, isRemember });
       setTouched(nothingTouched);
     },
     submit() {

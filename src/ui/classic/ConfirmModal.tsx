@@ -64,7 +64,7 @@ export function ConfirmModal({
         </View>
       )}
       {!!title && (
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text accessibilityRole="header" numberOfLines={4} style={styles.title}>
           {title}
         </Text>
       )}

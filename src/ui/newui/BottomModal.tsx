@@ -127,7 +127,7 @@ function Sheet({
         <View style={[styles.column, !withSafeArea && styles.columnEnd, contentStyleOuter]}>
           {header ? (
             <View style={styles.headerLine}>
-              <Text accessibilityRole="header" style={[styles.header, headerStyle]}>
+              <Text accessibilityRole="header" numberOfLines={4} style={[styles.header, headerStyle]}>
                 {t(header)}
               </Text>
               {closable && (

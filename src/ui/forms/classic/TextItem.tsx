@@ -30,6 +30,8 @@ export type TextItemProps = TextRowLook &
     ref?: Ref<Pick<TextInput, 'focus' | 'blur'>>;
     /** "password" hides the text, "account" tells when it has the focus. */
     type?: string;
+    /** False: a password stays hidden. */
+    hasEye?: boolean;
     value?: string | number | null;
     /** Called with the text and what `verify` says of it. */
     onChange?: (text: string, message?: Message) => void;
@@ -46,7 +48,7 @@ export type TextItemProps = TextRowLook &
 const EXEMPT = [...KEEPS_FOCUS, 'modbusAddress', 'baudRate'];
 
 /** State and look that both text rows share. */
-function useTextItem({ ref, type, value, error, verify, title, isRequired, config, focusStateChange }: TextItemProps) {
+function useTextItem({ ref, type, hasEye = true, value, error, verify, title, isRequired, config, focusStateChange }: TextItemProps) {
   const { t, i18n } = useI18nFormat();
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus(), blur: () => input.current?.blur() }));
@@ -73,7 +75,7 @@ function useTextItem({ ref, type, value, error, verify, title, isRequired, confi
     },
     isFloating: isFocused || isGiven(value) || !!config?.alwaysShowText,
     isHidden: isPassword && !isRevealed,
-    eye: isPassword && <PasswordEye isRevealed={isRevealed} onPress={() => setRevealed(!isRevealed)} />,
+    eye: isPassword && hasEye && <PasswordEye isRevealed={isRevealed} onPress={() => setRevealed(!isRevealed)} />,
   };
 }
 

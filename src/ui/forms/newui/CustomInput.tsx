@@ -39,6 +39,7 @@ export function CustomInput(props: CustomInputProps) {
     allowMultiline = true,
     suffix,
     suffixType,
+    hasEye: _hasEye,
     onSendCode: _send,
     keyboardType: _keyboard,
     textContentType: _content,

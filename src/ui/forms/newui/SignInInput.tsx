@@ -41,6 +41,7 @@ export function SignInInput<Entry extends AccountEntry>(props: SignInInputProps<
     allowClear = true,
     error,
     disabled: _disabled,
+    hasEye: _hasEye,
     suffix,
     onSendCode: _send,
     keyboardType: _keyboard,

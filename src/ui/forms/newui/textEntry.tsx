@@ -20,6 +20,8 @@ export type TextEntryProps = Omit<TextInputProps, 'value' | 'onChange' | 'style'
   onSendCode?: () => boolean | undefined | Promise<boolean | undefined>;
   error?: string;
   disabled?: boolean;
+  /** False: a password stays hidden. */
+  hasEye?: boolean;
 };
 
 type Keyboard = Pick<TextInputProps, 'keyboardType' | 'textContentType'>;
@@ -39,6 +41,7 @@ export function useTextEntry({
   textContentType = 'none',
   onSendCode,
   disabled,
+  hasEye = true,
   readOnly,
   editable,
 }: TextEntryProps) {
@@ -72,6 +75,7 @@ export function useTextEntry({
   return {
     inputProps,
     isLocked: !!disabled || !!readOnly || editable === false,
+    hasEye: type === 'password' && hasEye,
     isRevealed,
     toggleRevealed: () => setRevealed(!isRevealed),
     isCounting,
@@ -100,9 +104,7 @@ export function TextEntryControls({ entry, type, canClear, onClear, suffix, clea
           <CustomIcon name="icon_app_clear_18" size={24} color="#3F4144" />
         </TouchableOpacity>
       )}
-      {type === 'password' && (
-        <PasswordEye isRevealed={entry.isRevealed} onPress={entry.toggleRevealed} color="#7F8388" hitSlop={eyeSlop} />
-      )}
+      {entry.hasEye && <PasswordEye isRevealed={entry.isRevealed} onPress={entry.toggleRevealed} color="#7F8388" hitSlop={eyeSlop} />}
       {typeof suffix === 'string' ? <Text style={suffixText}>{suffix}</Text> : suffix}
       {type === 'code' && (
         <CountdownButton reset={entry.isCounting} onPress={entry.sendCode} onEnd={entry.stopCounting} textStyle={countdownText} />
