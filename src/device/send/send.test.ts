@@ -1,5 +1,5 @@
 import { createDevice } from '../../../simulator/device/device';
-import type { SimulatedDevice } from '../../../simulator/device/types';
+import type { DeviceFault, SimulatedDevice } from '../../../simulator/device/types';
 import { emitEvent } from '../../base/events';
 import { toastHost } from '../../base/toast';
 import type { RequestConfig } from '../../core/cloud/http';
@@ -7,6 +7,8 @@ import type { RegisterValue } from '../link/units';
 import '../../core/session/rights';
 import { store } from '../../core/store';
 import { simpleActions } from '../../core/store/app';
+import { ble } from '../../platform/ble';
+import { connectAndBound, stopConnect } from '../link/ble';
 import { changeConnection } from '../link/connection';
 import { failedKeys, judge, pairedMeter, valuesOf } from './judge';
 import { type SendState, sendThroughCloud, sendToConnected } from './send';
@@ -18,6 +20,7 @@ jest.mock('../../core/cloud/http', () => ({
   apiRequest: ({ method, url, data }: RequestConfig) => (method === 'post' ? mockPost(url, data) : mockGet(url)),
   tellFailuresAgain: () => {},
 }));
+jest.mock('../../platform/ble', () => ({ ble: { connect: jest.fn() } }));
 jest.useFakeTimers();
 
 const item = (settingCode: string, value: RegisterValue, more: Partial<SendItem> = {}): SendItem => ({
@@ -221,6 +224,58 @@ test.each([
   device.write({ 50012: '0000' });
   device.faults = [{ kind: 'refuseWrite', address: 50012 }];
   expect(await sendIt(settingList)).toEqual(['joinStopSOC', 'relaxMinSoc']);
+});
+
+const NOT_IN_EFFECT = [['directConnection.notInEffect', { placement: 'top' }]];
+const beside = (row: string, code: string) => [item(row, 1), item(code, 1, { enableFlag: true })];
+const lackingCases: [what: string, address: number, settingList: SendItem[], told: unknown[]][] = [
+  ['the reserve of a battery', 50012, beside('joinStopSOC', 'relaxMinSoc'), []],
+  ['the word for grid values', 28300, beside('ctRate', 'safeParamsEnable'), NOT_IN_EFFECT],
+  ['the mode of charge periods', 53000, [item('cycleEnableFlag', 1)], NOT_IN_EFFECT],
+  ['the output of load control', 21034, beside('LoadControlMode', 'Do1Value'), []],
+  ['the start of a generator', 21213, beside('genPortFuncConfig', 'DieselStart'), []],
+];
+
+test.each(lackingCases)('an old device without %s takes the rest; one that refuses it does not', async (_, address, settingList, told) => {
+  const toast = jest.spyOn(toastHost, 'show').mockClear();
+  const failed = async () => failedKeys(settingList, (await send({ settingList })).results ?? {});
+  const image = device.image.bind(device);
+  device.write({ [address]: '0000' });
+  device.faults = [{ kind: 'refuseWrite', address }];
+  expect(await failed()).toHaveLength(settingList.length);
+  // The cloud may know only a part of a device.
+  device.image = () => ({ 10000: image()[10000] });
+  expect(await failed()).toHaveLength(settingList.length);
+  expect(toast).not.toHaveBeenCalled();
+  device.image = () => Object.fromEntries(Object.entries(image()).filter(([key]) => Number(key) !== address));
+  expect(await failed()).toEqual([]);
+  expect(toast.mock.calls).toEqual(told);
+});
+
+test.each<[what: string, refusal: DeviceFault, whenTaken: DeviceFault[], failed: number]>([
+  ['lacks what goes along', { kind: 'exception', address: 50012 }, [], 0],
+  ['lacks it, and is busy at first', { kind: 'exception', address: 50012 }, [{ kind: 'exception', times: 1 }], 0],
+  ['refuses to write it', { kind: 'refuseWrite', address: 50012 }, [], 2],
+  ['refuses everything for a moment', { kind: 'refuseWrite', address: 50012 }, [{ kind: 'exception', times: 3 }], 2],
+  ['does not answer about it', { kind: 'refuseWrite', address: 50012 }, [{ kind: 'unheard', address: 50012 }], 2],
+])('on site, a device that %s', async (_, refusal, whenTaken, failed) => {
+  device = createDevice({ sn: requestSN, onWritten: () => device.faults.unshift(...whenTaken.splice(0)) });
+  device.faults = [refusal];
+  jest.mocked(ble.connect).mockImplementation(async (id, on) => {
+    const line = device.connect(on);
+    return { id, write: async (bytes) => line.receive(bytes), close: async () => line.close() };
+  });
+  const scanned = { id: 'one', name: requestSN };
+  changeConnection({ httpLogin: false, isTcp: false, device: scanned });
+  await new Promise<unknown>((done) => connectAndBound(scanned, done, done, false));
+  const settingList = beside('joinStopSOC', 'relaxMinSoc');
+  let results: SendState['results'] | undefined;
+  sendToConnected({ settingList }, (change) => {
+    if (change.isSending === false) results = change.results;
+  });
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(results && failedKeys(settingList, results)).toHaveLength(failed);
+  await stopConnect(scanned.id);
 });
 
 test('a period whose times were refused is not switched on', async () => {

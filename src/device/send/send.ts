@@ -1,6 +1,7 @@
 import { watchSession } from '../../base/perUser';
 import { sleep } from '../../base/sleep';
 import { toastHost } from '../../base/toast';
+import { isGiven } from '../../base/values';
 import { failureOf } from '../../core/cloud/failure';
 import { sessionOver } from '../../core/cloud/http';
 import { RelayApi } from '../../core/cloud/relayApi';
@@ -9,12 +10,26 @@ import { seriesOf } from '../identity/snLayout';
 import { handleRTCSetting } from '../link/clock';
 import { directConnect } from '../link/connection';
 import type { LinkFailure } from '../link/line';
+import { readPatiently } from '../link/link';
 import type { FieldValues } from '../link/plan';
 import { takeTarget } from '../link/protocol';
+import { parseProtocol } from '../link/registers/table';
 import type { RegisterHexMap } from '../link/relay/decode';
 import { type RelayedWrite, readRelayed, writeRelayed } from '../link/relay/relay';
 import { type ToUTimeGroupRecord, writePlan } from '../link/relay/timeOfUse';
-import { CUSTOM_SWITCH, heldValues, isAllWritten, isCommand, isDone, isTrigger, judge, pairedMeter, periodsMode, valuesOf } from './judge';
+import {
+  CUSTOM_SWITCH,
+  companionsOf,
+  heldValues,
+  isAllWritten,
+  isCommand,
+  isDone,
+  isTrigger,
+  judge,
+  pairedMeter,
+  periodsMode,
+  valuesOf,
+} from './judge';
 import type { ResultMap, SendItem, SendOptions } from './types';
 
 /** What a sheet shows of a send. */
@@ -46,6 +61,8 @@ interface Route {
   /** How often and how soon to look when something has not succeeded. */
   looks: number;
   lookAfter: number;
+  /** Which of the fields the device does not have. It shows by another one that it has: without that, an answer proves nothing. */
+  lacks(fields: readonly string[], other: string): Promise<readonly string[]>;
   /** Fields whose reported refusal says nothing. */
   unreported?: readonly string[];
 }
@@ -59,6 +76,21 @@ const LONGEST_WAIT = 60_000;
 interface Known {
   written: Record<string, 0 | 1>;
   switches?: string;
+  /** What goes along with the rows, and which of it the device does not have: that counts as written. */
+  companions: readonly string[];
+  lacking: string[];
+}
+
+/** Old firmware refuses what it does not know. */
+async function findLacking(values: FieldValues, { written, companions, lacking }: Known, route: Route) {
+  const refused = companions.filter((field) => field in values && written[field] !== 1);
+  const isSetting = (field: string) => !isCommand(field) && !isTrigger(field) && !lacking.includes(field);
+  const taken = Object.keys(written).find((field) => written[field] === 1 && isSetting(field));
+  if (refused.length === 0 || !taken) return;
+  for (const field of await route.lacks(refused, taken)) {
+    written[field] = 1;
+    lacking.push(field);
+  }
 }
 
 /** Writes some of a list's values, and looks again where the answer leaves a doubt. Adds to `known`, and tells how it ended. */
@@ -83,6 +115,11 @@ async function writeItems(list: readonly SendItem[], values: FieldValues, known:
   // Of commands, and of what works by being written, a look tells nothing.
   const canTell = !!askAgain || Object.keys(values).some((field) => !unproven.has(field) && !isCommand(field));
   const isConfirmed = () => isAllWritten(list, statuses(list, known));
+  // As long as nobody has told the result, nothing was refused.
+  const lookForLacking = async () => {
+    if (!isTurnedDown && lookUntil === 0) await findLacking(values, known, route);
+  };
+  await lookForLacking();
   for (let look = 0; (look < route.looks || Date.now() < lookUntil) && canTell && !isTurnedDown && !isConfirmed(); look++) {
     await sleep(look === 0 ? route.lookAfter : LOOK_AGAIN);
     const registers = await route.look();
@@ -96,6 +133,7 @@ async function writeItems(list: readonly SendItem[], values: FieldValues, known:
     // A look that fails takes back nothing that an earlier one has seen.
     known.switches = registers[CUSTOM_SWITCH] || known.switches;
   }
+  await lookForLacking();
   return { isConfirmed: isConfirmed(), isTurnedDown: isTurnedDown || (isLost && !isConfirmed()), message };
 }
 
@@ -104,7 +142,7 @@ const statuses = (list: readonly SendItem[], { written, switches }: Known) =>
 
 /** Writes a list, turn after turn as long as all of a turn is confirmed. */
 async function sendList(list: readonly SendItem[], route: Route, tell: Tell, customSwitchValue?: number | null): Promise<ResultMap> {
-  const known: Known = { written: {} };
+  const known: Known = { written: {}, companions: companionsOf(list).map(({ settingCode }) => settingCode), lacking: [] };
   // A device that leaves the air with the last frame has taken the others: the sheet may be given up before that is certain.
   const tellSoFar = () => tell({ results: statuses(list, known) });
   tell({ sent: list });
@@ -127,6 +165,7 @@ async function sendList(list: readonly SendItem[], route: Route, tell: Tell, cus
   }
   const results = statuses(list, known);
   tell({ ...end, results, isSending: false, isLocked: false });
+  if (isDone(list, results) && known.lacking.some(isTrigger)) tellNotInEffect();
   return results;
 }
 
@@ -172,6 +211,11 @@ const throughCloud = (sn: string, own = ownSteps()): Route => ({
   look: async () => (await own(() => readRelayed(sn, ['SN']))).registers,
   looks: 5,
   lookAfter: 0,
+  async lacks(fields, other) {
+    const { registers } = await own(() => readRelayed(sn, [other, ...fields]));
+    const addressOf = (field: string) => parseProtocol(field) ?? Number.NaN;
+    return registers[addressOf(other)] ? fields.filter((field) => !(addressOf(field) in registers)) : [];
+  },
   // The device forgets the command as soon as it has carried it out, and the cloud then denies it.
   unreported: ['AFCIClear'],
 });
@@ -264,6 +308,14 @@ export async function sendToConnected(
     },
     looks: settingList.some(({ settingAddress }) => Number(settingAddress) === CUSTOM_SWITCH) ? 1 : 0,
     lookAfter: SWITCHES_SETTLE,
+    // A busy device refuses everything for a moment: it must tell the other field before and after.
+    async lacks(fields, other) {
+      const ask = async (field: string) => (await readPatiently(target.read, [field])).values[field];
+      if (!isGiven(await ask(other))) return [];
+      const refused: string[] = [];
+      for (const field of fields) if ((await ask(field)) === null) refused.push(field);
+      return isGiven((await target.read<string>([other])).values[other]) ? refused : [];
+    },
   };
   const route = directConnect.httpLogin ? throughCloud(directConnect.sn) : overLink;
   const items = [...settingList, ...aloneList];
