@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { farm } from '../simulator/sites';
 import { button, choose, connectDevice, field, fillIn, press, tap, tapAgain, tapTab, text } from './actions';
 import { expect, test } from './app';
-import { openRoute } from './session';
+import { hold, openRoute } from './session';
 import { closeSheet } from './steps';
 import { withPassword } from './tour/scene';
 
@@ -80,6 +80,21 @@ test('the reserve of a battery goes along with its floor at the second try, too'
   await send(page, 'Total 1, Succeed 0, Fail 1');
   await send(page, 'Total 1, Succeed 1');
   expect(device?.image()).toMatchObject({ 52503: '0190', 50012: '0000' });
+});
+
+test('who leaves while the device is read again hears that nothing was sent', async ({ page, app }) => {
+  const sn = 'A112407001230037';
+  const device = app.simulator.devices.get(sn);
+  await app.open({ account: 'installer' });
+  await openCategory(page, sn, 'basicControll');
+  await fillIn(page, { 'On-grid End SOC': '40' });
+  const read = await hold(page, '**/pc/remote/query/params*');
+  await tapAgain(page, 'Confirm');
+  await read.asked;
+  await tap(page, 'Back');
+  await read.answer();
+  await expect(text(page, 'Sending failed')).toBeVisible();
+  expect(device?.image()[52503]).not.toBe('0190');
 });
 
 test('a floor that another phone has set stays, whatever else is changed', async ({ page, app }) => {

@@ -7,6 +7,7 @@ import type { SettingListItem } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 import type { Sending } from '../../params/shared/useSendSteps';
+import { watchSend } from '../../params/shared/watchSend';
 import { type ChargerParams, throughMaster, useCharger } from '../useCharger';
 import { scheduleOf, type TimeGroup } from './timeGroups';
 
@@ -31,8 +32,9 @@ export function useSchedule(params: ChargerParams | undefined) {
     send: (listFrom: (groups: readonly TimeGroup[]) => SettingListItem[] | undefined) =>
       canSend &&
       run(async () => {
+        const isInFront = watchSend(navigation);
         const now = await readSchedule(charger.masterSn);
-        if (!navigation.isFocused()) return;
+        if (!isInFront()) return;
         if (!now) return toast(t('sendFail'), 'error');
         const settingList = listFrom(now.groups);
         if (settingList) setSending({ sn: charger.masterSn, settingList });

@@ -12,6 +12,7 @@ import { useToast } from '../../../ui/look/useToast';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { noteResult } from '../../params/shared/unconfirmed';
 import type { Sending } from '../../params/shared/useSendSteps';
+import { watchSend } from '../../params/shared/watchSend';
 import { GeneratorForm, generatorKey } from './GeneratorForm';
 import { onSiteFields } from './generator';
 
@@ -32,8 +33,9 @@ export default function DgSetting() {
   const { t } = useI18nFormat();
   const navigation = useNavigation();
   const readNow = async () => {
+    const isInFront = watchSend(navigation);
     const now = await readInverter().catch(() => undefined);
-    if (!navigation.isFocused()) return undefined;
+    if (!isInFront()) return undefined;
     if (now) device.set(now);
     else toast(t('login.connectFail'), 'error');
     return now;

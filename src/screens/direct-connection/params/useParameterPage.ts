@@ -14,6 +14,7 @@ import type { Change } from '../../../device/settings/types';
 import { lacksRow } from '../../params/shared/editCycle';
 import { listFor, noteResult } from '../../params/shared/unconfirmed';
 import { useSendSteps } from '../../params/shared/useSendSteps';
+import { watchSend } from '../../params/shared/watchSend';
 import { keepSessionFacts, lastGridCode } from '../session';
 import { tellError } from '../tellError';
 import { tellUnread, useDeviceRead } from '../useDeviceRead';
@@ -81,10 +82,11 @@ export function useParameterPage(page: LocalPage) {
     },
     confirm: () =>
       run(async () => {
+        const isInFront = watchSend(navigation);
         // Others may have changed what goes along with these changes, or forbids them.
         const fields = basisOf(listFor(pageOf(state), state.changes, () => []).context).filter((field) => field in (state.values ?? {}));
         const { values, failure } = fields.length > 0 ? await readPatiently(takeTarget().read, fields) : { values: {} };
-        if (!navigation.isFocused()) return;
+        if (!isInFront()) return;
         if (failure && failure !== 'refused') return tellUnread(failure);
         const answer = { type: 'reread', values } as const;
         dispatch(answer);

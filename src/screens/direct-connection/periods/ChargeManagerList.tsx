@@ -16,6 +16,7 @@ import { Switch } from '../../../ui/look/Row';
 import { Text } from '../../../ui/look/Text';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { isUnconfirmed } from '../../params/shared/unconfirmed';
+import { watchSend } from '../../params/shared/watchSend';
 import { tellError } from '../tellError';
 import { Unanswered } from '../Unanswered';
 import { type ReadValues, tellUnread, useDeviceRead } from '../useDeviceRead';
@@ -67,9 +68,10 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   /** All switches are written as one word, so it is made from what the device holds now. */
   const send = () =>
     run(async () => {
+      const isInFront = watchSend(navigation);
       // Not by `readDevice`, which never settles when the user leaves and comes back meanwhile.
       const { values, failure } = await readPatiently(takeTarget().read, timeGroupFields(chargePeriods));
-      if (!navigation.isFocused()) return;
+      if (!isInFront()) return;
       if (failure && failure !== 'refused') return tellUnread(failure);
       const { held, isLeft } = take(values);
       if (held.length === 0) return;

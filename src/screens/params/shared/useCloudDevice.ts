@@ -12,6 +12,7 @@ import { shownValues } from '../../../device/settings/transfer';
 import type { DeviceValues, SettingContext } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
+import { watchSend } from './watchSend';
 
 export interface CloudDeviceParams {
   sn?: string | null;
@@ -31,7 +32,7 @@ export type CloudDevice = Loadable<SettingContext> & {
   readBack(): Promise<void>;
   /**
    * Reads for a write that builds on what the device holds: others may have changed it since the page was opened. Without a value
-   * nothing may be sent: the read has failed, which is told, or the user has left the page.
+   * nothing may be sent: the read has failed, or the user has left the page. Both are told.
    */
   readNow(): Promise<SettingContext | undefined>;
 };
@@ -93,9 +94,10 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
       if (store.getState().paramsController.v3DataOrigin === held) dispatch(simpleActions.setV3DataSN(''));
     },
     async readNow() {
+      const isInFront = watchSend(navigation);
       const before = store.getState().paramsController.v3DataOrigin;
       await fetch('open');
-      if (!navigation.isFocused()) return undefined;
+      if (!isInFront()) return undefined;
       const { v3DataSN, v3DataOrigin, registerV3DataRaw, deviceMetaData } = store.getState().paramsController;
       if (target && v3DataSN === target && v3DataOrigin !== before)
         return shownWith({ sn, registers: registerV3DataRaw, device: deviceMetaData, ratedPower, stationCountry }, v3DataOrigin);

@@ -12,6 +12,7 @@ import { settingMap } from '../../../device/settings/catalogue';
 import { useI18nFormat } from '../../../i18n';
 import { useLook } from '../../../ui/look/look';
 import { useCloudDevice } from '../../params/shared/useCloudDevice';
+import { watchSend } from '../../params/shared/watchSend';
 import type { StrategyParams } from '../shared/access';
 import { useSheet } from '../shared/useSheet';
 import { handleDefaultValue, STRATEGY, strategiesFor } from './strategies';
@@ -101,10 +102,11 @@ export function useSystemStrategy(params: SystemStrategyParams) {
     },
     confirm: () =>
       run(async () => {
+        const isInFront = selected.value === STRATEGY.intelligent ? navigation.isFocused : watchSend(navigation);
         // Another phone may have started the mode since.
         const now = await readIntelligentMode(device.sn);
         if (!now) return tellEmptyReply();
-        if (!navigation.isFocused()) return;
+        if (!isInFront()) return;
         intelligent.set(now);
         setPicked({ value: selected.value, state: stateOf(now.isDynamic) });
         if (selected.value === STRATEGY.intelligent) openIntelligent(now);
