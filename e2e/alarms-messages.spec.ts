@@ -103,6 +103,19 @@ test('push settings are not saved before they have loaded, and a refused switch 
   expect(simulator.requests.find(({ path }) => path === '/warn/config/_edit')?.body).toMatchObject({ pushTo: '2,1,3', warnLevel: '1,2' });
 });
 
+test('who has never set any messages can switch them on', async ({ app, page }) => {
+  await app.open({ account: 'north' });
+  await openRoute(page, 'message/setting');
+  await press(page.getByRole('switch', { name: 'Whether to push message' }));
+  await tap(page, /Alarm messages/);
+  await press(page.getByRole('switch'));
+  await press(page.getByRole('switch', { name: 'By e-mail' }));
+  await tap(page, 'Complete');
+  await reachRoute(page, 'message/setting');
+  const sent = app.simulator.requests.find(({ path }) => path === '/warn/config/_edit');
+  expect(sent?.body).toMatchObject({ enableSubscribeWarn: true, pushTo: '2' });
+});
+
 test('after a start from a notice the detail leads to the station, and the next user sees none of its counts', async ({ app, page }) => {
   const { simulator } = app;
   await app.open({}, `notice=${encodeURIComponent(JSON.stringify(raiseAlarm(simulator, homeInverter)))}`);

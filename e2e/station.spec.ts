@@ -324,7 +324,8 @@ test('among 2,000 stations one is found by status, tag and name, while pages com
 test('a new tag is chosen at once, and one that a colleague has added meanwhile is kept', async ({ app, page }) => {
   await app.open({ account: 'installer' });
   const [home] = app.simulator.sites;
-  home.tagIds = ['tag-2'];
+  // Without a device it has no status either.
+  Object.assign(home, { tagIds: ['tag-2'], devices: [] });
   await openRoute(page, 'distributor/station/editTag', { stationId: '1001' });
   await expect(page.getByRole('checkbox', { name: 'Warranty' })).toBeChecked();
   home.tagIds = ['tag-1', 'tag-2'];

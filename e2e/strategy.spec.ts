@@ -126,10 +126,15 @@ test('intelligent mode stays known through a refused question, and is asked abou
   await app.open();
   await open(page, 'systemStrategy');
   await expect(text(page, 'Enabled')).toBeVisible();
-  simulator.faults = [{ match: 'GET /dynamic_elec_price/user_settings/*', kind: 'refuse', times: 1 }];
-  await leaveAndReturn();
-  await expect(text(page, 'The server refuses this.')).toBeVisible();
-  await expect(text(page, 'Enabled')).toBeVisible();
+  for (const [kind, told] of [
+    ['hollow', /^The server does not answer properly/],
+    ['refuse', 'The server refuses this.'],
+  ] as const) {
+    simulator.faults = [{ match: 'GET /dynamic_elec_price/user_settings/*', kind, times: 1 }];
+    await leaveAndReturn();
+    await expect(text(page, told)).toBeVisible();
+    await expect(text(page, 'Enabled')).toBeVisible();
+  }
 
   home.intelligentMode = false;
   await leaveAndReturn();

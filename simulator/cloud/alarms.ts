@@ -75,13 +75,14 @@ export default {
     checkDevice(call, call.params.sn);
     const muted = mutedCodes(call.simulator, call.params.sn);
     const errors = Object.entries(alarmCodes).filter(([, { kind }]) => kind === 'ERROR');
-    return { errors: errors.map(([alarmId, { name }]) => ({ alarmId, alarmName: name, hide: muted.has(alarmId) })) };
+    return { errors: errors.map(([alarmId, { name }]) => ({ alarmId, alarmName: name, ...(muted.has(alarmId) && { hide: true }) })) };
   },
   'POST /pc/distributor/alarm/editAlarmFilter': (call) => {
     checkDevice(call, call.body.sn);
     const muted = mutedCodes(call.simulator, call.body.sn);
     muted.clear();
     for (const code of call.body.errorIds) muted.add(code);
+    return false;
   },
 
   'GET /common/device/type': () => Object.entries(deviceTypes).map(([key, value]) => ({ key, value })),

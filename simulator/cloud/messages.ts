@@ -19,12 +19,20 @@ function recordOf({ id, isRead, at, alarm, announcement }: Message): MessageReco
 const own = ({ simulator, user }: Call) => messagesOf(simulator, user);
 const ofType = (call: Call) => own(call).filter(({ type }) => type === Number(call.query.messageType));
 
+type PushSettings = { pushMessage?: boolean; alarms: object; notices: object };
+
+const firstSettings = (): PushSettings => ({
+  pushMessage: true,
+  alarms: { enableSubscribeWarn: true, pushScope: 'ALL_PLANTS', warnLevel: '1,2', pushTo: '1,3', warnLanguage: 'en', emailPushType: 0 },
+  notices: { enableSystemMessage: true, pushTo: '2,3' },
+});
+
+/** Who has no stations has never set any. */
 const settingsOf = ({ simulator, user }: Call) =>
-  simulator.memory(`push settings of ${user.account}`, () => ({
-    pushMessage: true,
-    alarms: { enableSubscribeWarn: true, pushScope: 'ALL_PLANTS', warnLevel: '1,2', pushTo: '1,3', warnLanguage: 'en', emailPushType: 0 },
-    notices: { enableSystemMessage: true, pushTo: '2,3' },
-  }));
+  simulator.memory(
+    `push settings of ${user.account}`,
+    (): PushSettings => (user.siteIds.length > 0 ? firstSettings() : { alarms: {}, notices: {} }),
+  );
 
 export default {
   'GET /system/message/unread/count': (call) => {
@@ -62,13 +70,16 @@ export default {
   'GET /warn/config/_get': (call) => settingsOf(call).alarms,
   'POST /warn/config/_edit': (call) => {
     settingsOf(call).alarms = call.body;
+    return false;
   },
   'GET /system/message/_get': (call) => settingsOf(call).notices,
   'POST /system/message/_edit': (call) => {
     settingsOf(call).notices = call.body;
+    return false;
   },
   'GET /system/message/switch/_get': (call) => ({ pushMessage: settingsOf(call).pushMessage }),
   'GET /system/message/switch/_edit': (call) => {
     settingsOf(call).pushMessage = call.query.pushMessage === 'true';
+    return false;
   },
 } satisfies Feature;

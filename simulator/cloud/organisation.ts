@@ -138,6 +138,7 @@ export default {
       org.parentId = parent.id;
     }
     Object.assign(org, company);
+    return false;
   },
   'GET /app/organization/delete': ({ simulator, user, query }) => {
     const org = reachableOrganisation(simulator, user, query.orgId);

@@ -68,9 +68,13 @@ function currentInfo(call: Call): StationCurrentInfo {
   const hasBattery = site.batteryWattHours > 0;
   const generator = has(site, 'DIESEL_GENERATOR') ? flow.generatorWatts : null;
   const heard = wallClock(site, time);
+  const tags = tagsOf(simulator, site);
   return {
-    status: statusOf(site),
-    ...(call.user.userType !== 'OWNER' && { isFollowed: isFollowed(simulator, call.user, site), stationTags: tagsOf(simulator, site) }),
+    ...(site.devices.length > 0 && { status: statusOf(site) }),
+    ...(call.user.userType !== 'OWNER' && {
+      isFollowed: isFollowed(simulator, call.user, site),
+      ...(tags.length > 0 && { stationTags: tags }),
+    }),
     stationDate: wallClock(site, simulator.now()).date,
     country: site.country,
     stationOffGrid: !!site.offGrid,

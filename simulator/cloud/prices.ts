@@ -193,7 +193,9 @@ export default {
       ...basic,
       ...money,
       countryName,
-      using,
+      // What was never on is left out.
+      using: using || undefined,
+      hasCfg: basic.hasCfg || undefined,
       online: !site.offlineSince,
       supportInterval,
       advancedDynamicSetting: { ...advanced, ...money },

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { listOf } from '../../../base/lists';
 import type { ScreenProps } from '../../../base/routes';
-import { AlarmFilterApi } from '../../../core/cloud/alarmApi';
+import { AlarmFilterApi, type AlarmFilterEntry } from '../../../core/cloud/alarmApi';
 import { useDraft } from '../../../core/hooks/useDraft';
 import { useMayControl } from '../../../core/session/rights';
 import { useI18nFormat } from '../../../i18n';
@@ -22,10 +22,12 @@ declare module '../../../base/routes' {
   }
 }
 
-async function load(sn: string) {
+type Shield = { entries: (AlarmFilterEntry & { alarmId: string })[]; muted: Record<string, boolean> };
+
+async function load(sn: string, before?: Shield): Promise<Shield | undefined> {
   const reply = await AlarmFilterApi.queryAlarmFilter(sn);
-  if (!reply?.errors) return undefined;
-  const entries = listOf(reply.errors).flatMap(({ alarmId, ...entry }) => (alarmId ? [{ ...entry, alarmId }] : []));
+  if (!reply?.errors && before && Object.values(before.muted).some(Boolean)) return undefined;
+  const entries = listOf(reply?.errors ?? before?.entries).flatMap(({ alarmId, ...entry }) => (alarmId ? [{ ...entry, alarmId }] : []));
   return { entries, muted: Object.fromEntries(entries.map(({ alarmId, hide }) => [alarmId, !!hide])) };
 }
 
@@ -35,7 +37,9 @@ export default function AlarmShield({ navigation, route: { params } }: ScreenPro
   const draft = useDraft(params.sn, {
     load,
     parts: ['muted'],
-    save: ({ muted }, sn) => AlarmFilterApi.editAlarmFilter({ sn, errorIds: Object.keys(muted).filter((alarmId) => muted[alarmId]) }),
+    async save({ muted }, sn) {
+      await AlarmFilterApi.editAlarmFilter({ sn, errorIds: Object.keys(muted).filter((alarmId) => muted[alarmId]) });
+    },
     onSaved: () => navigation.isFocused() && navigation.goBack(),
   });
   // A link opens a device's pages without saying whether its station is shared.

@@ -23,16 +23,22 @@ const links = [
   { title: 'message.notice', description: 'message.notice.tip', route: 'message/setting/notice' },
 ] as const;
 
-async function load() {
+type Switch = { pushMessage: boolean };
+
+async function load(_: unknown, before?: Switch): Promise<Switch | undefined> {
   const stored = await MessageApi.queryMessageSwitch();
-  return stored && { pushMessage: !!stored.pushMessage };
+  return stored || !before?.pushMessage ? { pushMessage: !!stored?.pushMessage } : undefined;
+}
+
+async function save(form: Switch) {
+  await MessageApi.editMessageSwitch(form);
 }
 
 export default function MoreSetting({ navigation }: ScreenProps<'message/setting'>) {
   const { t } = useI18nFormat();
   const toast = useToast();
   const isNew = useLook() === 'new';
-  const draft = useDraft(true, { load, save: MessageApi.editMessageSwitch, onSaved: () => toast(t('setting.success')) });
+  const draft = useDraft(true, { load, save, onSaved: () => toast(t('setting.success')) });
   // The classic look saves every tap. What the cloud has refused must not look switched.
   const flip = (pushMessage: boolean) => (isNew ? draft.change({ pushMessage }) : draft.save({ pushMessage }).then(draft.reset));
 

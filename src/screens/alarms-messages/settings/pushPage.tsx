@@ -21,11 +21,15 @@ export function usePushDraft<Stored, Form extends Channels>(
   const toast = useToast();
   const navigation = useNavigation();
   const draft = useDraft<Form>(true, {
-    async load() {
+    async load(_, before) {
       const stored = await load();
-      return stored && Object.values(stored).some(isGiven) ? formOf(stored) : undefined;
+      // Who has never set anything has no record.
+      const isSilent = !stored || !Object.values(stored).some(isGiven);
+      return isSilent && before && Object.values(before).some(Boolean) ? undefined : formOf(stored ?? ({} as Stored));
     },
-    save: (form) => save(withPushTo(form)),
+    async save(form) {
+      await save(withPushTo(form));
+    },
     onSaved() {
       toast(t('setting.success'));
       if (navigation.isFocused()) navigation.goBack();

@@ -36,7 +36,9 @@ export default function OrgInfoEditScreen({ navigation, route }: ScreenProps<'or
       const record = { ...(await getOrgDetail(id)), id };
       return record.name ? { ...editValues(record, t('base.unconfigured')), record } : undefined;
     },
-    save: ({ record, ...values }) => editOrgInfo({ orgId: id, params: editBody(values, record) }),
+    async save({ record, ...values }) {
+      await editOrgInfo({ orgId: id, params: editBody(values, record) });
+    },
     onSaved: () => finishChange(navigation, 'orgDetail.editOrgSuccess'),
   });
   const [isRemoving, run] = useBusy();

@@ -2,9 +2,9 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { openRoute } from '../../../base/navigationRef';
 import { isGiven } from '../../../base/values';
-import { tellEmptyReply } from '../../../core/cloud/http';
+import { tellEmptyReply, withinOneRequest } from '../../../core/cloud/http';
 import { StationApi } from '../../../core/cloud/stationApi';
-import { useAnswer } from '../../../core/hooks/useAnswer';
+import { type Answer, useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useMayControl } from '../../../core/session/rights';
 import type { SendOptions } from '../../../device/send/types';
@@ -19,11 +19,12 @@ import { handleDefaultValue, STRATEGY, strategiesFor } from './strategies';
 
 export type SystemStrategyParams = StrategyParams & { settingCode?: string; status?: string | null; routeName?: string };
 
-/** Whether prices control the inverter. An inverter without such settings follows none. */
-async function readIntelligentMode(sn: string) {
+type IntelligentMode = { isDynamic: boolean; needsSetUp: boolean };
+
+/** Whether prices control the inverter. What the reply leaves out is off, unless it says nothing about an inverter that followed them `before`. */
+async function readIntelligentMode(sn: string, before?: IntelligentMode): Promise<IntelligentMode | null> {
   const setting = await StationApi.GetDynamicChargeSetting(sn);
-  // A record that does not say whether they run is none.
-  if (setting && !isGiven(setting.using) && !isGiven(setting.hasCfg)) return null;
+  if (before?.isDynamic && !isGiven(setting?.using) && !isGiven(setting?.hasCfg)) return null;
   return { isDynamic: !!setting?.using, needsSetUp: !!setting && !setting.hasCfg };
 }
 
@@ -34,7 +35,10 @@ export function useSystemStrategy(params: SystemStrategyParams) {
   const isNew = useLook() === 'new';
   const mayControl = useMayControl();
   const device = useCloudDevice(params);
-  const intelligent = useAnswer(device.sn || undefined, { onFocus: true, load: readIntelligentMode });
+  const intelligent: Answer<IntelligentMode> = useAnswer(device.sn || undefined, {
+    onFocus: true,
+    load: (sn) => readIntelligentMode(sn, intelligent.value),
+  });
   const sheet = useSheet<SendOptions>();
   const [isBusy, run] = useBusy();
   const [isAsking, setAsking] = useState(false);
@@ -104,7 +108,7 @@ export function useSystemStrategy(params: SystemStrategyParams) {
       run(async () => {
         const isInFront = selected.value === STRATEGY.intelligent ? navigation.isFocused : watchSend(navigation);
         // Another phone may have started the mode since.
-        const now = await readIntelligentMode(device.sn);
+        const now = await withinOneRequest(readIntelligentMode(device.sn, intelligent.value));
         if (!now) return tellEmptyReply();
         if (!isInFront()) return;
         intelligent.set(now);
