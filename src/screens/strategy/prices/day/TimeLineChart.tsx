@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../../base/routes';
+import { withinOneRequest } from '../../../../core/cloud/http';
 import { paramsApi } from '../../../../core/cloud/paramsApi';
 import { StationApi } from '../../../../core/cloud/stationApi';
 import { useAnswer } from '../../../../core/hooks/useAnswer';
@@ -41,7 +42,7 @@ declare module '../../../../base/routes' {
 
 /** Starts from today's record: the one on screen may be that of a past day. */
 async function saveInterval(sn: string, timeIntervalType: string) {
-  const setting = await StationApi.GetDynamicChargeSetting(sn);
+  const setting = await withinOneRequest(StationApi.GetDynamicChargeSetting(sn));
   return !!setting && paramsApi.saveDynamicElecPriceUserSetting(sn, { ...setting, timeIntervalType });
 }
 
