@@ -2,6 +2,9 @@
 export type PageClock = {
   /** Sets the clock and its running timeouts forward, so that nobody has to wait for them. Intervals keep their pace. */
   skip(ms: number): void;
+  /** Locks the phone: no timeout runs until it is taken up again, `ms` later, and then all that are due run at once. */
+  lock(): void;
+  unlock(ms: number): void;
   /** A device answers in real time: while one is connected, or looked for, its time-outs must not be skipped. */
   hasDevice(): boolean;
 };
@@ -18,6 +21,7 @@ export function installClock() {
 
   const realTimeout = window.setTimeout.bind(window);
   const realClear = window.clearTimeout.bind(window);
+  let isLocked = false;
   const timeouts = new Map<unknown, { run: () => void; due: number; handle: number }>();
   Object.assign(window, {
     setTimeout(callback: (...given: unknown[]) => void, ms = 0, ...given: unknown[]) {
@@ -27,6 +31,7 @@ export function installClock() {
       };
       const id = realTimeout(run, ms);
       timeouts.set(id, { run, due: now() + ms, handle: id });
+      if (isLocked) realClear(id);
       return id;
     },
     clearTimeout(id?: number) {
@@ -45,7 +50,20 @@ export function installClock() {
     }
   };
 
+  const show = (state: string) => {
+    isLocked = state === 'hidden';
+    Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
   const clock: PageClock = {
+    lock() {
+      show('hidden');
+      for (const { handle } of timeouts.values()) realClear(handle);
+    },
+    unlock(ms) {
+      clock.skip(ms);
+      show('visible');
+    },
     skip(ms) {
       shift += ms;
       for (const timeout of [...timeouts.values()].sort((one, other) => one.due - other.due)) {

@@ -21,7 +21,7 @@ import {
 } from './actions';
 import { expect, test } from './app';
 import { picture } from './camera';
-import { currentRoute, hold, openRoute, pause } from './session';
+import { currentRoute, hold, lockPhone, openRoute, pause, unlockPhone } from './session';
 import { tapNotice } from './steps';
 
 const [barn, workshop] = ['Barn', 'Workshop'].map((name) => farm.devices.find((device) => device.name === name)?.sn ?? '');
@@ -238,6 +238,21 @@ test('an inverter stays while one of its ports is still on', async ({ app, page 
   await remove();
   await expect(page.getByRole('tab', { name: 'Inverter (2)' })).toBeVisible();
   expect(ports(simulator)).toEqual([0, 0, 0, 0]);
+});
+
+test('a deletion that still waits for an answer is not made when the phone is taken up hours later', async ({ app, page }) => {
+  await app.open();
+  await toFarm(page);
+  await tapTab(page, 'Inverter (3)');
+  await act(page, 'classic', 'Barn', 'Delete device');
+  const listed = await hold(page, '**/station_device_list*');
+  await tapAgain(page, 'Delete');
+  await listed.asked;
+  await lockPhone(page);
+  await unlockPhone(page, 3 * 3_600_000);
+  await listed.answer();
+  await expect(text(page, 'That did not work')).toBeVisible();
+  expect(asked(app.simulator, '/device/delete')).toEqual([]);
 });
 
 test('an edition with a flat list frees the ports of an inverter, and asks for no tree', async ({ app, page }) => {

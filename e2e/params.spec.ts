@@ -1,8 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
 import { button, choose, field, fillIn, press, reachRoute, tap, tapAgain, tapText, text } from './actions';
 import { expect, test } from './app';
-import { hold, openRoute, pause } from './session';
+import { hold, lockPhone, openRoute, pause, unlockPhone } from './session';
 import { agreeToDisclaimer } from './steps';
 
 const sn = 'A112407001230037';
@@ -129,6 +129,25 @@ test('maintenance asks the state first, and tells of success only when the cloud
   await expect(page.getByText('Total 1, Succeed 1')).toBeVisible();
   await tap(page, 'Confirm');
   await expect(page.getByRole('switch')).not.toBeChecked();
+});
+
+test('a command that got lost is not sent when the phone is taken up hours later', async ({ page, app }) => {
+  await app.open({ look: 'new' });
+  await open(page, 'deviceMaintain', { sn });
+  const loseLocked = async (route: Route) => {
+    await lockPhone(page);
+    await route.abort();
+  };
+  await page.route('**/iot/direct/sendCmd', loseLocked, { times: 1 });
+  await tap(page, 'Stop');
+  await tap(page, 'Yes');
+  await expect(page.getByText('No connection to the server.')).toBeVisible();
+  await unlockPhone(page, 3 * 3_600_000);
+  await tapAgain(page, 'Stop');
+  expect(commands(app.simulator)).toEqual([]);
+  await tap(page, 'Yes');
+  await expect(text(page, 'Command sent')).toBeVisible();
+  expect(commands(app.simulator)).toHaveLength(1);
 });
 
 test('the settings document is shown, and its download is a PDF', async ({ page, app }) => {

@@ -74,6 +74,10 @@ export const pause = (page: Page) =>
     return over;
   });
 
+/** No timer of the app runs until the phone is taken up again, `ms` later. */
+export const lockPhone = (page: Page) => page.evaluate('clock.lock()');
+export const unlockPhone = (page: Page, ms: number) => page.evaluate(`clock.unlock(${ms})`);
+
 function signal() {
   let send = () => {};
   const sent = new Promise<void>((done) => {

@@ -8,6 +8,8 @@ export interface AppEvents {
   linkLost: true;
   /** A change was sent to the cloud, and its answer got lost: whoever shows what it may concern looks again. */
   changeInDoubt: undefined;
+  /** The app is in front again after more than a minute: what a page shows may be old. */
+  returned: undefined;
   /** The sign-in page has come to the front. */
   loginShown: undefined;
 }

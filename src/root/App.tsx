@@ -1,10 +1,11 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
-import { I18nManager, LogBox, StyleSheet, View } from 'react-native';
+import { AppState, I18nManager, LogBox, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { noteFront } from '../base/away';
 import { showAppPush_ODM } from '../base/brandFeatures';
 import { buildSettings, Config } from '../base/config';
 import { currentRouteName, navigationRef, openRoute } from '../base/navigationRef';
@@ -31,6 +32,7 @@ import { askForNotices, begin, type FirstPage } from './start';
 
 keepSplash();
 LogBox.ignoreAllLogs();
+AppState.addEventListener('change', (state) => noteFront(state !== 'background'));
 setBackFallback(() => navigationRef.isReady() && navigationRef.canGoBack() && navigationRef.goBack());
 if (Config.HEADER_KEY === 'CRV') startCrashReporter(buildSettings.crashKey, { unhandledRejections: false });
 if (showAppPush_ODM) listenForNotices().catch((error) => console.log('Notices cannot be opened:', error));

@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { noteFront } from '../../base/away';
 import { onEvent } from '../../base/events';
 import { StorageUtils } from '../../base/storage';
 import { registerToastHost } from '../../base/toast';
@@ -20,7 +21,8 @@ jest.mock('../../base/navigationRef', () => ({
 const mockNetwork = { connected: true };
 jest.mock('../../platform/network', () => ({ state: async () => mockNetwork }));
 
-jest.mock('../../base/sleep', () => ({ sleep: async () => {} }));
+const mockPause = jest.fn();
+jest.mock('../../base/sleep', () => ({ sleep: async () => mockPause() }));
 
 type Asked = { method?: string; url?: string; headers: IncomingMessage['headers']; body: string };
 const asked: Asked[] = [];
@@ -38,6 +40,7 @@ const sends =
   (envelope: object | string, status = 200) =>
   (reply: ServerResponse) =>
     reply.writeHead(status, { 'content-type': 'application/json' }).end(typeof envelope === 'string' ? envelope : JSON.stringify(envelope));
+const drops = (reply: ServerResponse) => reply.destroy();
 const refusal = (code: string, description: string) => sends({ successful: false, errorCode: 1, info: { code, description }, body: null });
 
 beforeAll(async () => {
@@ -113,6 +116,25 @@ test('repeats after a failed transfer only what cannot be done twice', async () 
 });
 
 test.each([
+  ['a question', { reads: true }, 0, 4],
+  ['a command', { params: { cmdId: '1' } }, 0, 4],
+  ['a question', { reads: true }, 3 * 3_600_000, 1],
+  ['a command', { params: { cmdId: '1' } }, 3 * 3_600_000, 1],
+])('%s %j that got lost, with the phone locked for %i ms, is sent %i times', async (_, config, locked, times) => {
+  answer = drops;
+  const clock = jest.spyOn(Date, 'now');
+  mockPause.mockImplementation(() => {
+    noteFront(false);
+    clock.mockReturnValue(Date.now() + locked);
+    noteFront(true);
+  });
+  await expect(apiRequest({ url: '/a', ...config })).rejects.toMatchObject({ type: 'warning' });
+  mockPause.mockReset();
+  clock.mockRestore();
+  expect(asked).toHaveLength(times);
+});
+
+test.each([
   ['<html>Bad gateway</html>', 200, { type: 'error', msg: 'Error.ServerData' }],
   ['{"successful": tr', 200, { type: 'error', msg: 'Error.ServerData' }],
   ['', 204, { type: 'error', msg: 'Error.ServerData' }],
@@ -125,7 +147,6 @@ test.each([
 });
 
 const DOUBT = 'base.changeInDoubt';
-const drops = (reply: ServerResponse) => reply.destroy();
 const change = () => act('own', '/station/add');
 test.each<[string, (reply: ServerResponse) => void, string, () => Promise<unknown>]>([
   ['a lost answer', drops, DOUBT, change],

@@ -1,4 +1,5 @@
 import axios, { type AxiosError, type AxiosResponse } from 'axios';
+import { watchSleep } from '../../base/away';
 import { Config, requestUrl, versionText } from '../../base/config';
 import { emitEvent } from '../../base/events';
 import { currentRouteKey, currentRouteName, navigate } from '../../base/navigationRef';
@@ -11,6 +12,7 @@ import { uuid } from '../../base/uuid';
 import { i18nFormat } from '../../i18n';
 import { state as networkState } from '../../platform/network';
 import { AppTheme } from '../../theme';
+import { afterTimeInFront } from '../phone/inFront';
 import { endSession } from '../session/endSession';
 import type { Shape } from './shape';
 
@@ -19,7 +21,7 @@ const VERSION_CHECK = '/appVersion/getAppVersionsById';
 const VERSION_CHECK_TIMEOUT = 3000;
 const RETRIES = 3;
 const RETRY_DELAY = 1000;
-/** A command is not repeated later than this: the phone may have slept, and its user has long gone on. */
+/** A command is not repeated later than this: its user has long gone on. */
 const REPEAT_WITHIN = 120_000;
 /** These answer with the whole envelope when they fail: the caller reads the message in it. */
 const RELAY_PATHS = ['/iot/direct/recvCmdResult', '/iot/direct/sendCmd'];
@@ -135,7 +137,9 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
   const request = { ...config, method, data };
   const retries = mayRepeat(request) ? RETRIES : 0;
   const startedAt = Date.now();
-  const isLast = (attempt: number) => attempt >= retries || (!config.reads && Date.now() - startedAt > REPEAT_WITHIN);
+  // What was pressed before a long sleep ends here: most writes begin with a read. The pages ask again by themselves.
+  const hasSlept = watchSleep();
+  const isLast = (attempt: number) => attempt >= retries || hasSlept() || (!config.reads && Date.now() - startedAt > REPEAT_WITHIN);
   // Without a network at the beginning nothing has left the phone.
   const mayArrive = leavesDoubt(request)
     ? networkState().then(
@@ -148,6 +152,13 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
   const lasts = watchSession();
   const token = config.token ?? (await getToken());
   const isOrphaned = () => !!token && !config.token && !lasts();
+  /** The pause lasts until the phone is in front: only then is it certain that there is another attempt. */
+  const mayGoOn = async (attempt: number) => {
+    if (isLast(attempt)) return false;
+    await sleep(RETRY_DELAY);
+    if (isOrphaned()) throw sessionOver;
+    return !isLast(attempt);
+  };
   for (let attempt = 0; ; attempt++) {
     const headers = await sessionHeaders(request.url, baseURL, token);
     let reply: AxiosResponse;
@@ -166,19 +177,13 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
       const status = (error as AxiosError).response?.status ?? 500;
       if (status >= 500 && (await mayArrive)) throw changeInDoubt();
       if (!config.isQuiet && !looksAgain(config)) await tellTransferFailed(error as AxiosError, config.reads);
-      if (isLast(attempt)) throw requestError(error as AxiosError);
-      await sleep(RETRY_DELAY);
-      if (isOrphaned()) throw sessionOver;
-      continue;
+      if (await mayGoOn(attempt)) continue;
+      throw requestError(error as AxiosError);
     }
     cutOffOn = undefined;
     if (isOrphaned()) throw sessionOver;
     // Half a reply to a command is as good as none: it is carried out once, however often it arrives.
-    if (!config.reads && !isLast(attempt) && typeof reply.data?.successful !== 'boolean') {
-      await sleep(RETRY_DELAY);
-      if (isOrphaned()) throw sessionOver;
-      continue;
-    }
+    if (!config.reads && typeof reply.data?.successful !== 'boolean' && (await mayGoOn(attempt))) continue;
     // The raw reply holds the request's headers, and with them the token: it never leaves this function.
     return unwrap<Body>(reply.status === 200 ? reply.data : undefined, request, headers.token);
   }
@@ -187,15 +192,15 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
 /** For what a press reads before it writes: the button waits for one request, not for its repeats. A late reply is dropped. */
 export async function withinOneRequest<T>(reply: Promise<T>): Promise<T> {
   const lasts = watchSession();
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  let stop = () => {};
   const late = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => {
+    stop = afterTimeInFront(() => {
       if (!lasts()) return reject(sessionOver);
       tellCutOff();
       reject({ type: 'warning', msg: i18nFormat('Error.Timeout') } satisfies RequestError);
     }, TIMEOUT);
   });
-  return Promise.race([reply, late]).finally(() => clearTimeout(timer));
+  return Promise.race([reply, late]).finally(stop);
 }
 
 export const httpGet = <Body = unknown>(

@@ -3,6 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, renderHook } from '@testing-library/react-native';
 import axios from 'axios';
 import type { ReactNode } from 'react';
+import { noteFront } from '../../base/away';
 import { emitEvent } from '../../base/events';
 import { navigationRef } from '../../base/navigationRef';
 import { toastHost } from '../../base/toast';
@@ -36,6 +37,14 @@ function cloud<T>() {
   };
 }
 const start = (work: () => unknown) => act(async () => void work());
+const leavePage = () => navigationRef.navigate('login' as never);
+/** The phone is locked for so many minutes. */
+function lock(minutes: number) {
+  noteFront(false);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * 60_000);
+  noteFront(true);
+  clock.mockRestore();
+}
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -56,6 +65,21 @@ test.each([
   act(() => set('about a'));
   expect(calls.at(-1)?.given[0]).toEqual({ id: 'b' });
   expect(result.current).toMatchObject({ value: undefined, isWaiting: true });
+});
+
+test.each<[string, { onFocus?: boolean; every?: number; isHeld?: () => boolean; isPaused?: boolean }, boolean, number, number]>([
+  ['is fetched on each return', { onFocus: true }, true, 2, 1],
+  ['is fetched on each return, after half a minute', { onFocus: true }, true, 0.5, 0],
+  ['has a value', {}, true, 2, 0],
+  ['has none yet', {}, false, 2, 1],
+  ['is polled', { onFocus: true, every: 5000 }, false, 2, 0],
+  ['would cost the user a place', { onFocus: true, isHeld: () => true }, true, 2, 0],
+])('when the phone is taken up again, a subject that %s', async (_, options, hasValue, minutes, more) => {
+  const { calls, call, answer } = cloud<string>();
+  onPage((id) => useAnswer(id, { load: call, ...options }));
+  if (hasValue) await answer('one');
+  await start(() => lock(minutes));
+  expect(calls).toHaveLength(1 + more);
 });
 
 test('after a change in doubt the page in front asks again at once, one beneath on return, a list only on its first page', async () => {
@@ -122,16 +146,16 @@ test('a draft is saved only once loaded, once at a time, and keeps what was type
   expect(onSaved).toHaveBeenCalledTimes(1);
 });
 
-test.each([
-  ['has left the page is told that nothing was saved', false, ['base.notSaved']],
-  ['has signed out is told nothing', true, []],
-])('who %s', async (_, signsOut, told) => {
+test.each<[string, () => void, string[]]>([
+  ['has left the page is told that nothing was saved', leavePage, ['base.notSaved']],
+  ['takes up the phone hours later is told the same', () => lock(180), ['base.notSaved']],
+  ['has signed out is told nothing', () => [leavePage(), emitEvent('sessionEnded', true)], []],
+])('who %s', async (_, goesOn, told) => {
   const [load, save, toast] = [cloud<{ name: string }>(), cloud<unknown>(), jest.spyOn(toastHost, 'show')];
   const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
   await load.answer({ name: 'old' });
   await start(() => result.current.save({ name: 'new' }));
-  await start(() => navigationRef.navigate('login' as never));
-  if (signsOut) act(() => emitEvent('sessionEnded', true));
+  await start(goesOn);
   await load.answer({ name: 'old' });
   expect([save.calls, toast.mock.calls.map(([message]) => message)]).toEqual([[], told]);
 });

@@ -39,7 +39,7 @@ export type AnswerOptions<T, S extends Subject> = {
   load: (subject: Given<S>, context: { hadFailed: boolean }) => Promise<T | null | undefined>;
   /** Polls at this interval, in milliseconds, while the page has focus. Without it, or with 0, each subject is fetched once. */
   every?: number;
-  /** Fetches again whenever the user comes back to the page. Polling always does. */
+  /** Fetches again whenever the user comes back to the page, also from another app. Polling always does. */
   onFocus?: boolean;
   /**
    * After a change whose answer got lost, the page in front fetches again at once, and a page beneath when the user comes back to it. Not
@@ -90,7 +90,7 @@ export function useAnswer<T, S extends Subject = Subject>(subject: S, options: A
 
   // Stable, and always about the current subject, even when called from an older closure.
   const navigation = useNavigation();
-  const { ask, refresh, setFor, lookAgain } = useHandlers({
+  const { ask, refresh, setFor, lookAgain, comeBack } = useHandlers({
     ask: () => fetch(hasFailed),
     refresh() {
       tellFailuresAgain();
@@ -108,6 +108,10 @@ export function useAnswer<T, S extends Subject = Subject>(subject: S, options: A
       if (navigation.isFocused()) ask();
       else fetched.current = undefined;
     },
+    comeBack() {
+      if (every > 0 || isPaused || isHeld?.() || !navigation.isFocused()) return;
+      if (onFocus || value === undefined || isKept) ask();
+    },
   });
   const set = useCallback((stored: T) => setFor(key, stored), [setFor, key]);
 
@@ -122,6 +126,7 @@ export function useAnswer<T, S extends Subject = Subject>(subject: S, options: A
     }, [every, isPaused, onFocus, key, ask]),
   );
   useEffect(() => onEvent('changeInDoubt', lookAgain), [lookAgain]);
+  useEffect(() => onEvent('returned', comeBack), [comeBack]);
 
   const isWaiting = key !== undefined && value === undefined && !hasFailed;
   return { value, isKept, hasFailed, isWaiting, isRefreshing, ask, refresh, set };

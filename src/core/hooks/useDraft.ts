@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useReducer, useRef } from 'react';
+import { watchSleep } from '../../base/away';
 import { watchSession } from '../../base/perUser';
 import { toastHost } from '../../base/toast';
 import { changedFields } from '../../base/values';
@@ -146,12 +147,14 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
       // Where all of the record was changed, such as a single switch, nothing of others is left to keep.
       if (options.parts || Object.keys(now).some((name) => !(name in pressed.edits))) {
         const lasts = watchSession();
+        const hasSlept = watchSleep();
+        const isLeft = () => !navigation.isFocused() || hasSlept();
         const fresh = await withinOneRequest(options.load(subject as Given<S>, now)).finally(() => {
-          const isLost = !navigation.isFocused() && Object.keys(pressed.edits).length > 0;
+          const isLost = isLeft() && Object.keys(pressed.edits).length > 0;
           if (isLost && lasts()) toastHost.show(i18nFormat('base.notSaved'), { duration: 5000 });
         });
         // Behind a page that was left nothing is saved: an older save could overwrite a newer one.
-        if (!navigation.isFocused()) return;
+        if (isLeft()) return;
         if (!fresh) return tellEmptyReply();
         now = fresh;
         set(now);

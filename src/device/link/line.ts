@@ -1,3 +1,4 @@
+import { watchSleep } from '../../base/away';
 import { sleep } from '../../base/sleep';
 import type { LinkLog } from './log';
 import { timing } from './timing';
@@ -37,6 +38,8 @@ export class Line {
   /** Counts the connections, and says for which one the job in turn is meant: it must not reach the device behind the next. */
   private connection = 0;
   private meantFor = 0;
+  /** The phone has slept for long since the job in turn was asked for. */
+  private isOutdated = () => false;
   /** The phone still holds a frame that was given up: nothing more is handed to it. */
   private isStuck = false;
   private listener?: { data(bytes: Uint8Array): void; closed(): void };
@@ -57,16 +60,26 @@ export class Line {
     };
   }
 
-  /** Runs a job once the ones before it have ended. When the connection is lost until then, it asks nothing any more. */
+  /**
+   * Runs a job once the ones before it have ended. When the connection is lost until then, or the phone sleeps for long, it asks nothing any
+   * more.
+   */
   inTurn<T>(job: () => Promise<T>): Promise<T> {
     const { connection } = this;
+    const hasSlept = watchSleep();
     const turn = this.queue.then(async () => {
       this.meantFor = connection;
+      this.isOutdated = hasSlept;
       await this.transport.beforeJob?.();
       return job();
     });
     this.queue = turn.catch(() => {});
     return turn;
+  }
+
+  /** The job in turn has begun to change the device: it goes on, however long the phone sleeps. */
+  goOn() {
+    this.isOutdated = () => false;
   }
 
   /** For frames whose answers are no Modbus: call it in turn, and end it. */
@@ -92,7 +105,7 @@ export class Line {
     patience = timing.patience,
     signal?: AbortSignal,
   ): Promise<T | LinkFailure | 'unsent'> {
-    const hasNoWay = () => this.isStuck || this.meantFor !== this.connection || signal?.aborted;
+    const hasNoWay = () => this.isStuck || this.meantFor !== this.connection || this.isOutdated() || signal?.aborted;
     if (hasNoWay()) return 'closed';
     await sleep(PAUSE);
     if (hasNoWay()) return 'closed';

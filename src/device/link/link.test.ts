@@ -1,6 +1,7 @@
 import { createDevice } from '../../../simulator/device/device';
 import { inMemory } from '../../../simulator/device/transport';
 import type { DeviceFault } from '../../../simulator/device/types';
+import { noteFront } from '../../base/away';
 import { findReply, readRequest, sealed } from './frames';
 import { Line } from './line';
 import { DeviceLink } from './link';
@@ -276,6 +277,29 @@ test('what waits for one device never reaches the next', async () => {
   expect(await soon(write)).toMatchObject({ results: { workMode: 0 }, failure: 'closed' });
   expect(sent).toHaveLength(1);
   expect((await soon(link.write({ workMode: 1024 }))).results.workMode).toBe(1);
+});
+
+test.each([
+  ['has not begun is not sent any more', 0, { upPowerPct2: 0, breakPoint: 0 }, 'closed'],
+  ['has begun goes on', 1, { upPowerPct2: 1, breakPoint: 1 }, undefined],
+])('a write that %s when the phone has slept for hours', async (_, begun, results, failure) => {
+  const { link, transport, sent } = connected();
+  const { write } = transport;
+  const sleepOnce = () => {
+    noteFront(false);
+    jest.setSystemTime(Date.now() + 3 * 3_600_000);
+    noteFront(true);
+  };
+  const writing = link.write({ upPowerPct2: -500, breakPoint: 1 });
+  if (begun) {
+    transport.write = async (frame) => {
+      await write(frame);
+      if (sent.length === 1) sleepOnce();
+    };
+  } else sleepOnce();
+  expect(await soon(writing)).toEqual({ results, failure });
+  expect(sent).toHaveLength(begun * 2);
+  expect((await soon(link.read(['SN']))).failure).toBeUndefined();
 });
 
 test('a frame that the phone was slow to send does not answer for the next one', async () => {

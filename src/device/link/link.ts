@@ -124,6 +124,7 @@ export class DeviceLink {
       // A command that was never sent must not pass for one that has silenced the device.
       if (failure) return isCommand && failure === 'silent' ? 'foreign' : failure;
       const reply = await this.exchange.send(request);
+      if (reply !== 'closed') this.line.goOn();
       if (typeof reply !== 'string') return undefined;
       if (reply === 'refused' || reply === 'closed') return reply;
       if (isCommand || isTrigger) {

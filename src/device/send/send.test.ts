@@ -1,5 +1,6 @@
 import { createDevice } from '../../../simulator/device/device';
 import type { DeviceFault, SimulatedDevice } from '../../../simulator/device/types';
+import { noteFront } from '../../base/away';
 import { emitEvent } from '../../base/events';
 import { toastHost } from '../../base/toast';
 import type { RequestConfig } from '../../core/cloud/http';
@@ -114,15 +115,20 @@ test('follow-up writes come after real success only', async () => {
   expect(device.image()).toMatchObject({ 25009: '0000', 53000: '0000' });
 });
 
-test('a restart that was agreed to hours ago is not sent', async () => {
+test.each([
+  ['follows a setting', [item('maxACPower', 900)]],
+  ['was pressed beside one', [item('maxACPower', 900), item('restart', 1)]],
+])('a restart that %s is not sent hours later', async (_, settingList) => {
   mockGet.mockImplementationOnce(async () => {
+    noteFront(false);
     jest.setSystemTime(Date.now() + 8 * 3_600_000);
+    noteFront(true);
     return { 25011: 1 };
   });
   const toast = jest.spyOn(toastHost, 'show').mockClear();
-  await send({ settingList: [item('maxACPower', 900)] });
+  await send({ settingList });
   expect(device.image()).toMatchObject({ 25011: '0384', 25009: '0000' });
-  expect(toast).toHaveBeenCalledWith('directConnection.notInEffect', { placement: 'top' });
+  expect(toast.mock.calls).toEqual([['directConnection.notInEffect', { placement: 'top' }]]);
 });
 
 test('a lost connection leaves a doubt, which the device settles before anything follows', async () => {

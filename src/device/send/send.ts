@@ -1,3 +1,4 @@
+import { watchSleep } from '../../base/away';
 import { watchSession } from '../../base/perUser';
 import { sleep } from '../../base/sleep';
 import { toastHost } from '../../base/toast';
@@ -177,13 +178,13 @@ async function sendAlone(values: FieldValues, route: Route): Promise<boolean> {
 
 const tellNotInEffect = () => toastHost.show(i18nFormat('directConnection.notInEffect'), { placement: 'top' });
 
-/** So long the user's yes to a restart counts. The phone may have slept since, and the house may live on its battery by now. */
-const RESTART_WITHIN = 120_000;
-
-/** Settings that count only after a restart. A device that restarts may be gone before it has answered. */
-async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route: Pick<Route, 'write'>, pressedAt: number) {
+/**
+ * Settings that count only after a restart. A device that restarts may be gone before it has answered. When the phone has slept since the user
+ * has agreed, the house may live on its battery by now.
+ */
+async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route: Pick<Route, 'write'>, hasSlept: () => boolean) {
   if (MaxOutputPower !== 1 && maxACPower !== 1) return;
-  if (Date.now() - pressedAt > RESTART_WITHIN) return tellNotInEffect();
+  if (hasSlept()) return tellNotInEffect();
   const { results, failure } = await route.write({ restart: 1 });
   if (results.restart === 1) toastHost.show(i18nFormat('restart.successful'), { placement: 'top' });
   else if (failure !== 'silent') tellNotInEffect();
@@ -226,7 +227,7 @@ export const writeThroughCloud = (sn: string, values: FieldValues) => sendAlone(
 /** Sends through the cloud what a sheet was opened for. `pairsMeters` adds the meter choice that goes with an export limit. */
 export async function sendThroughCloud(options: SendOptions, pairsMeters: boolean, tell: Tell): Promise<void> {
   const { requestSN, settingList, customSwitchValue } = options;
-  const pressedAt = Date.now();
+  const hasSlept = watchSleep();
   if (!requestSN) return tell({ isTurnedDown: true });
   if (options.isToUTimeRange) return sendPlan(options, tell);
   const shown = settingList.filter(isItem);
@@ -236,7 +237,7 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
   const hasPeriods = shown.some(({ settingCode }) => settingCode === 'cycleEnableFlag');
   const list = [...shown, ...(pairsMeters ? pairedMeter(shown, seriesOf(requestSN)) : []), ...(hasPeriods ? [periodsMode] : [])];
   const results = await sendList(list, route, tell, customSwitchValue);
-  await restartIfNeeded(results, route, pressedAt);
+  await restartIfNeeded(results, route, hasSlept);
 }
 
 async function resetSoc(deviceSN: string, option: unknown, tell: Tell) {
@@ -297,7 +298,7 @@ export async function sendToConnected(
   { settingList, aloneList = [], customSwitchValue, sn, isEconomicTimeGroup }: DirectSend,
   tell: Tell,
 ): Promise<void> {
-  const pressedAt = Date.now();
+  const hasSlept = watchSleep();
   const target = takeTarget();
   const overLink: Route = {
     write: target.write,
@@ -323,6 +324,6 @@ export async function sendToConnected(
   const results = await sendList(list, route, tell, customSwitchValue);
   const resumes = items.some(({ settingCode, value }) => settingCode === 'breakPoint' && Number(value));
   if (results.breakPoint === 1 && resumes) await handleRTCSetting(target);
-  await restartIfNeeded(results, route, pressedAt);
+  await restartIfNeeded(results, route, hasSlept);
   if (isDone(settingList, results) && !isAllWritten(list, results)) tellNotInEffect();
 }

@@ -12,6 +12,7 @@ import { Page } from '../../../ui/look/Page';
 import { Text } from '../../../ui/look/Text';
 import { readLogger } from '../../logger-network/shared/loggerLink';
 import { useLoggerRead } from '../../logger-network/shared/useLoggerRead';
+import { watchSend } from '../../params/shared/watchSend';
 import { finishAdding } from '../shared/backToDeviceList';
 import { EntryRow } from './EntryRow';
 import { meterWithoutType } from './entries';
@@ -49,8 +50,9 @@ export default function AddCaptureRods({ navigation, route }: ScreenProps<'/stat
     const meter = meterWithoutType(entries);
     if (meter) return row.onRename(meter);
     look(async () => {
+      const isInFront = watchSend(navigation);
       const left = await withoutListed(entries, stationId);
-      if (!navigation.isFocused()) return;
+      if (!isInFront()) return;
       if (asksAppearance && left.some(({ type }) => type === 'BATTERY')) {
         const deviceList = left.map(({ deviceType: _model, bessSN: _bess, ...entry }) => entry);
         openRoute('/common/cabinetAppearance', { from: 'addList', stationId, deviceList });

@@ -1,3 +1,4 @@
+import { noteFront } from '../../../base/away';
 import { emitEvent } from '../../../base/events';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { readRelayed } from '../../../device/link/relay/relay';
@@ -99,10 +100,20 @@ test('a port that the inverter has given to another kind of device stays its own
   expect(sent).toEqual(['Do2Value=3']);
 });
 
-test('nothing is written once the user has left while the inverter was being asked', async () => {
+test.each([
+  ['the user has left', () => emitEvent('sessionEnded', true)],
+  [
+    'the phone has slept for hours',
+    () => {
+      noteFront(false);
+      jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 3 * 3_600_000);
+      noteFront(true);
+    },
+  ],
+])('nothing is written once %s while the inverter was being asked', async (_, goesOn) => {
   const leave = async () => {
     await Promise.resolve();
-    emitEvent('sessionEnded', true);
+    goesOn();
     return { values: held, registers: {} };
   };
   jest.mocked(readRelayed).mockImplementationOnce(leave);

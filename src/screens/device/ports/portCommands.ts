@@ -1,3 +1,4 @@
+import { watchSleep } from '../../../base/away';
 import { watchSession } from '../../../base/perUser';
 import { sleep } from '../../../base/sleep';
 import { isGiven } from '../../../base/values';
@@ -52,6 +53,7 @@ async function commonSend(
   beforeSend?: () => void,
 ): Promise<boolean> {
   const lasts = watchSession();
+  const hasSlept = watchSleep();
   const settingList = await items;
   if (!lasts()) return false;
   if (settingList.length === 0) return true;
@@ -62,7 +64,7 @@ async function commonSend(
   }
   const { values, failure } = await readRelayed(requestSN, ['SN']);
   if (!lasts()) return false;
-  if (failure) {
+  if (failure || hasSlept()) {
     showToast(i18nFormat('operate.fail'));
     return false;
   }

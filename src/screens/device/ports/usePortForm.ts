@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
+import { watchSleep } from '../../../base/away';
 import { listOf } from '../../../base/lists';
 import { watchSession } from '../../../base/perUser';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
@@ -76,6 +77,7 @@ export function usePortForm(params: PortFormParams) {
     run(async () => {
       if (!maySave) return toast(t('permission.disable'));
       const lasts = watchSession();
+      const hasSlept = watchSleep();
       const chosen = accessPort?.value ?? '';
       const isChosen = chosen !== heldPort;
       const editedId = params.deviceId ?? '';
@@ -112,6 +114,7 @@ export function usePortForm(params: PortFormParams) {
         // One that it had before stays in its record: only the rest is saved.
         if (state === 'taken' && !port) return;
       }
+      if (hasSlept() && undos.length === 0) return toast(t('operate.fail'), 'error');
       const staysAt = isTaken ? undefined : port;
       const isLost = !!staysAt && !(await putBack(undos, listed));
       if (!lasts()) return;

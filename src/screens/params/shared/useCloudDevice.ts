@@ -1,5 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { onEvent } from '../../../base/events';
 import { selectedStation } from '../../../base/records';
 import { tellFailuresAgain } from '../../../core/cloud/http';
 import type { Loadable } from '../../../core/hooks/useAnswer';
@@ -114,6 +115,8 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
       ask();
     }, [sn, target, ask]),
   );
+
+  useEffect(() => onEvent('returned', () => void (!isRead && navigation.isFocused() && ask())), [isRead, navigation, ask]);
 
   const value = useMemo(
     () => (isRead ? shownWith({ sn, registers, device, ratedPower, stationCountry }, held) : undefined),

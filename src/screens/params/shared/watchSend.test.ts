@@ -1,3 +1,4 @@
+import { noteFront } from '../../../base/away';
 import { emitEvent } from '../../../base/events';
 import { toastHost } from '../../../base/toast';
 import { watchSend } from './watchSend';
@@ -11,4 +12,22 @@ test.each([
   const isInFront = watchSend({ isFocused: () => isFocused });
   if (signsOut) emitEvent('sessionEnded', true);
   expect([isInFront(), toast.mock.calls.length]).toEqual([isFocused, told]);
+});
+
+test('a send whose phone has slept for hours, also before anything has told of its return', () => {
+  const toast = jest.spyOn(toastHost, 'show').mockClear();
+  jest.useFakeTimers();
+  const sleepFor = (ms: number) => {
+    noteFront(false);
+    jest.setSystemTime(Date.now() + ms);
+  };
+  const isInFront = watchSend({ isFocused: () => true });
+  sleepFor(60_000);
+  noteFront(true);
+  expect(isInFront()).toBe(true);
+  sleepFor(3 * 3_600_000);
+  expect([isInFront(), toast.mock.calls.length]).toEqual([false, 1]);
+  const next = watchSend({ isFocused: () => true });
+  noteFront(true);
+  expect([isInFront(), next()]).toEqual([false, true]);
 });

@@ -1,15 +1,17 @@
+import { watchSleep } from '../../../base/away';
 import { watchSession } from '../../../base/perUser';
 import { toastHost } from '../../../base/toast';
 import { i18nFormat } from '../../../i18n';
 
 /**
- * For a send that has to read first. What it returns tells whether the page is still in front: behind one that was left nothing is sent, and
- * the user, unless another one has come, hears that.
+ * For a send that has to read first. What it returns tells whether the page is still in front: behind one that was left nothing is sent, nor
+ * after the phone has slept for long, and the user, unless another one has come, hears that.
  */
 export function watchSend(page: { isFocused(): boolean }): () => boolean {
   const lasts = watchSession();
+  const hasSlept = watchSleep();
   return () => {
-    const isInFront = page.isFocused();
+    const isInFront = page.isFocused() && !hasSlept();
     if (!isInFront && lasts()) toastHost.show(i18nFormat('sendFail'), { duration: 5000 });
     return isInFront;
   };

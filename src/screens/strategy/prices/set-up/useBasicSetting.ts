@@ -1,5 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
+import { watchSleep } from '../../../../base/away';
 import type { RouteResults } from '../../../../base/routes';
 import { paramsApi } from '../../../../core/cloud/paramsApi';
 import { CommonOptionApi, StationApi } from '../../../../core/cloud/stationApi';
@@ -102,8 +103,14 @@ export function useBasicSetting(params: PriceParams) {
         push.start(request);
         return 'unsettled';
       }
+      const hasSlept = watchSleep();
+      const planStatus = setting.using && (await monitorToUResult(sn).catch(() => undefined));
+      if (hasSlept()) {
+        toast(t('operate.fail'), 'error');
+        return false;
+      }
       // The record is right already; its plan is what the inverter has refused.
-      if (setting.using && (await monitorToUResult(sn).catch(() => undefined)) === 'FAILED') {
+      if (planStatus === 'FAILED') {
         push.start(async () => (await request()) && StationApi.RunDynamicStrategy(sn));
         return 'unsettled';
       }
