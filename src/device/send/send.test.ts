@@ -256,6 +256,9 @@ test.each(lackingCases)('an old device without %s takes the rest; one that refus
   device.image = () => Object.fromEntries(Object.entries(image()).filter(([key]) => Number(key) !== address));
   expect(await failed()).toEqual([]);
   expect(toast.mock.calls).toEqual(told);
+  // The cloud may list it all the same, without a value.
+  device.image = () => JSON.parse(JSON.stringify({ ...image(), [address]: null }));
+  expect(await failed()).toEqual([]);
 });
 
 test.each<[what: string, refusal: DeviceFault, whenTaken: DeviceFault[], failed: number]>([
@@ -281,6 +284,8 @@ test.each<[what: string, refusal: DeviceFault, whenTaken: DeviceFault[], failed:
   });
   await jest.advanceTimersByTimeAsync(60_000);
   expect(results && failedKeys(settingList, results)).toHaveLength(failed);
+  // The user waits for each question: none is put again without a reason.
+  expect(device.frames.filter((frame) => frame.startsWith('0103C35C')).length).toBeLessThanOrEqual(3);
   await stopConnect(scanned.id);
 });
 

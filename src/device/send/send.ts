@@ -121,7 +121,8 @@ async function writeItems(list: readonly SendItem[], values: FieldValues, known:
     if (!isTurnedDown && lookUntil === 0) await findLacking(values, known, route);
   };
   await lookForLacking();
-  for (let look = 0; (look < route.looks || Date.now() < lookUntil) && canTell && !isTurnedDown && !isConfirmed(); look++) {
+  let look = 0;
+  for (; (look < route.looks || Date.now() < lookUntil) && canTell && !isTurnedDown && !isConfirmed(); look++) {
     await sleep(look === 0 ? route.lookAfter : LOOK_AGAIN);
     const registers = await route.look();
     const told = lookUntil > 0 && (await askAgain?.());
@@ -134,7 +135,7 @@ async function writeItems(list: readonly SendItem[], values: FieldValues, known:
     // A look that fails takes back nothing that an earlier one has seen.
     known.switches = registers[CUSTOM_SWITCH] || known.switches;
   }
-  await lookForLacking();
+  if (look > 0) await lookForLacking();
   return { isConfirmed: isConfirmed(), isTurnedDown: isTurnedDown || (isLost && !isConfirmed()), message };
 }
 
@@ -214,8 +215,8 @@ const throughCloud = (sn: string, own = ownSteps()): Route => ({
   lookAfter: 0,
   async lacks(fields, other) {
     const { registers } = await own(() => readRelayed(sn, [other, ...fields]));
-    const addressOf = (field: string) => parseProtocol(field) ?? Number.NaN;
-    return registers[addressOf(other)] ? fields.filter((field) => !(addressOf(field) in registers)) : [];
+    const isShown = (field: string) => !!registers[parseProtocol(field) ?? Number.NaN];
+    return isShown(other) ? fields.filter((field) => !isShown(field)) : [];
   },
   // The device forgets the command as soon as it has carried it out, and the cloud then denies it.
   unreported: ['AFCIClear'],
