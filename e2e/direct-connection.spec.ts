@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { raiseAlarm } from '../simulator/alarms';
-import { backTo, connectDevice, field, fields, perform, press, reachRoute, tap, tapAgain, tapTab } from './actions';
+import { backTo, connectDevice, field, fields, perform, press, pressBack, reachRoute, tap, tapAgain, tapTab, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 import { agreeToDisclaimer, closeSheet, signInAs, tapNotice } from './steps';
@@ -218,6 +218,12 @@ test('the quick configuration forgets what was skipped, and stands still while i
   await tapAgain(page, 'Back');
   await tapAgain(page, 'Back');
   await expect(italy).not.toBeChecked();
+
+  // Who leaves while the device is read before it is written has sent nothing.
+  device.faults = [{ kind: 'late', ms: 1500, times: 1 }];
+  await tapAgain(page, 'Next');
+  await pressBack(page);
+  await expect(text(page, 'Sending failed')).toBeVisible();
 });
 
 test('five wrong passwords lock a role until its password is reset', async ({ page, app }) => {

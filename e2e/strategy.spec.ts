@@ -7,7 +7,7 @@ import { MODE, planGroups, planOrder } from '../simulator/strategy';
 import { flowAt } from '../simulator/world';
 import { button, choose, field, fillIn, press, pressBack, tap, tapAgain, tapText, text, tick } from './actions';
 import { clockTest, expect, test } from './app';
-import { openRoute } from './session';
+import { hold, openRoute } from './session';
 import { pickMode, tapNotice } from './steps';
 
 const sn = 'A112407001230037';
@@ -143,6 +143,12 @@ test('intelligent mode stays known through a refused question, and is asked abou
   await choose(page, 'Time of use');
   await tap(page, 'Confirm');
   await expect(page.getByText('This stops intelligent mode')).toBeVisible();
+  const stopped = await hold(page, '**/dynamic_elec_price/**');
+  await tapAgain(page, 'Confirm');
+  await stopped.asked;
+  await pressBack(page);
+  await stopped.answer();
+  await expect(text(page, 'Sending failed')).toBeVisible();
 });
 
 test('a plan that was not read offers only a retry; one that is too long is sent once it fits', async ({ page, app }) => {

@@ -12,6 +12,7 @@ import { localValues } from '../../../device/settings/local/localSetting';
 import type { Change, Changes } from '../../../device/settings/types';
 import { i18nFormat } from '../../../i18n';
 import { showToast } from '../../../ui/classic/Toast';
+import { watchSend } from '../../params/shared/watchSend';
 import { keepSessionFacts } from '../session';
 import { tellError } from '../tellError';
 import { type ReadValues, tellUnread, useDeviceRead } from '../useDeviceRead';
@@ -81,8 +82,11 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
   const forward = async () => {
     start();
     const target = takeTarget();
+    const isInFront = watchSend(navigation);
     // A step writes all of its values, and others may have set some of them since they were read.
-    const { values: now, failure } = await latest(readPatiently(target.read, codesOf(step, context)));
+    const answer = await latest(readPatiently(target.read, codesOf(step, context)).then((read) => isInFront() && read));
+    if (!answer) return end();
+    const { values: now, failure } = answer;
     if (failure && failure !== 'refused') {
       end();
       return tellUnread(failure);

@@ -70,8 +70,10 @@ export function useSystemStrategy(params: SystemStrategyParams) {
       : openRoute('/screens/paramsController/dynamicTime', { ...params, isDynamic, isShare });
 
   const send = async () => {
+    const isInFront = watchSend(navigation);
     // First, or the cloud would push its next plan over the choice.
     await StationApi.SetDynamicFlag(device.sn, 0);
+    if (!isInFront()) return;
     const item = { ...settingMap[settingCode], settingCode, value: selected.value, valueName: t(selected.text) };
     sheet.open({ requestSN: device.target, settingList: [{ ...item, title: t('station.systemStrategy') }] });
   };
