@@ -32,17 +32,19 @@ test('clearing empties both stores', async () => {
   expect([await secure.getItem('pwd'), await plain.getAllKeys()]).toEqual([null, []]);
 });
 
-test('on a full phone a value counts until it is removed, as a sign-out does; a secret fails', async () => {
+test('on a full phone a value counts until it is removed, as a sign-out does, and a removal counts too; a secret fails', async () => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   await StorageUtils.add('language', 'en');
+  await StorageUtils.add('historyStationNames', ['Farm']);
   const full = async () => Promise.reject(new Error('full'));
   jest.mocked(AsyncStorage.setItem).mockImplementationOnce(full).mockImplementationOnce(full);
   await StorageUtils.add('language', 'de');
   await StorageUtils.add('loginUserType', 'OWNER');
   expect(await StorageUtils.getAll()).toMatchObject({ language: 'de', loginUserType: 'OWNER' });
 
+  jest.mocked(AsyncStorage.removeItem).mockImplementation(full);
   await removeUserValues();
-  expect([await StorageUtils.get('language'), await StorageUtils.get('loginUserType')]).toEqual(['de', undefined]);
+  expect(await StorageUtils.getAll()).toEqual({ language: 'de' });
 
   jest.spyOn(secure, 'setItem').mockImplementationOnce(full);
   await expect(StorageUtils.add('token', 'abc')).rejects.toThrow('full');

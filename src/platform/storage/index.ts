@@ -1,22 +1,30 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-// A full phone refuses each write. Nothing that the user does may end for that: what was refused counts until it is removed or the app ends.
-const unstored = new Map<string, string>();
+// A full phone refuses each write, also that of a removal. Nothing that the user does may end for that: what was refused (null: a removal)
+// counts until the next write that is taken, or until the app ends.
+const refused = new Map<string, string | null>();
 
-/** Plain texts by key. Nothing secret belongs here. */
-export const getItem = async (key: string): Promise<string | null> => unstored.get(key) ?? (await AsyncStorage.getItem(key));
-
-/** Never rejects. */
-export async function setItem(key: string, value: string): Promise<void> {
+async function write(key: string, value: string | null) {
   try {
-    await AsyncStorage.setItem(key, value);
-    unstored.delete(key);
+    await (value === null ? AsyncStorage.removeItem(key) : AsyncStorage.setItem(key, value));
+    refused.delete(key);
   } catch (error) {
     console.log(`The phone has not stored "${key}":`, error);
-    unstored.set(key, value);
+    refused.set(key, value);
   }
 }
 
-// What the phone is asked it answers in turn, so a write that is still under way is gone as well.
-export const removeItem = (key: string): Promise<void> => AsyncStorage.removeItem(key).finally(() => unstored.delete(key));
-export const getAllKeys = async (): Promise<string[]> => [...new Set([...(await AsyncStorage.getAllKeys()), ...unstored.keys()])];
+/** Plain texts by key. Nothing secret belongs here. */
+export async function getItem(key: string): Promise<string | null> {
+  const value = refused.get(key);
+  return value === undefined ? AsyncStorage.getItem(key) : value;
+}
+
+/** Never rejects, nor does a removal. */
+export const setItem = (key: string, value: string): Promise<void> => write(key, value);
+export const removeItem = (key: string): Promise<void> => write(key, null);
+
+export async function getAllKeys(): Promise<string[]> {
+  const keys = new Set([...(await AsyncStorage.getAllKeys()), ...refused.keys()]);
+  return [...keys].filter((key) => refused.get(key) !== null);
+}
