@@ -92,6 +92,13 @@ test('an installer creates a station for an owner, and changes it', async ({ app
   await tapAgain(page, 'Complete');
   await expect(page.getByText(/belongs to an organisation/)).toBeVisible();
   await fillIn(page, { "Owner's e-mail": 'neighbour@example.com' });
+  const check = await hold(page, '**/isOrgAccountEmail/**');
+  await tapAgain(page, 'Complete');
+  await check.asked;
+  await openRoute(page, 'message/setting');
+  await check.answer();
+  await expect(text(page, 'The changes were not saved.')).toBeVisible();
+  await tap(page, 'Back');
   await tapAgain(page, 'Complete');
   await tapText(page, 'Skip');
   await expect(cards(page).filter({ hasText: 'BB' })).toBeVisible();

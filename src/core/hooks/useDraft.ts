@@ -1,16 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useReducer, useRef } from 'react';
-import { watchSleep } from '../../base/away';
-import { watchSession } from '../../base/perUser';
-import { toastHost } from '../../base/toast';
 import { changedFields } from '../../base/values';
-import { i18nFormat } from '../../i18n';
 import { failureOf } from '../cloud/failure';
 import { tellEmptyReply, withinOneRequest } from '../cloud/http';
 import { type Given, type Subject, subjectKey } from './subject';
 import { type Loadable, useAnswer } from './useAnswer';
 import { useBusy } from './useBusy';
 import { useHandlers } from './useHandlers';
+import { watchSend } from './watchSend';
 
 export type Draft<T> = Loadable<T> & {
   /** The record as the cloud has it. `value` is this with the user's edits on top. */
@@ -146,15 +143,13 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
       let now = own.stored;
       // Where all of the record was changed, such as a single switch, nothing of others is left to keep.
       if (options.parts || Object.keys(now).some((name) => !(name in pressed.edits))) {
-        const lasts = watchSession();
-        const hasSlept = watchSleep();
-        const isLeft = () => !navigation.isFocused() || hasSlept();
-        const fresh = await withinOneRequest(options.load(subject as Given<S>, now)).finally(() => {
-          const isLost = isLeft() && Object.keys(pressed.edits).length > 0;
-          if (isLost && lasts()) toastHost.show(i18nFormat('base.notSaved'), { duration: 5000 });
-        });
+        const hasEdits = Object.keys(pressed.edits).length > 0;
+        const isInFront = hasEdits ? watchSend(navigation, 'base.notSaved') : navigation.isFocused;
+        const read = withinOneRequest(options.load(subject as Given<S>, now));
+        await read.catch(() => {});
         // Behind a page that was left nothing is saved: an older save could overwrite a newer one.
-        if (isLeft()) return;
+        if (!isInFront()) return;
+        const fresh = await read;
         if (!fresh) return tellEmptyReply();
         now = fresh;
         set(now);

@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
+import { watchSend } from '../../../core/hooks/watchSend';
 import { readRelayed } from '../../../device/link/relay/relay';
 import type { SettingListItem } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 import type { Sending } from '../../params/shared/useSendSteps';
-import { watchSend } from '../../params/shared/watchSend';
 import { type ChargerParams, throughMaster, useCharger } from '../useCharger';
 import { scheduleOf, type TimeGroup } from './timeGroups';
 

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAnswer } from '../../../core/hooks/useAnswer';
+import { watchSend } from '../../../core/hooks/watchSend';
 import { directConnect } from '../../../device/link/connection';
 import { readPatiently } from '../../../device/link/link';
 import { takeTarget } from '../../../device/link/protocol';
@@ -12,7 +13,6 @@ import { useToast } from '../../../ui/look/useToast';
 import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { noteResult } from '../../params/shared/unconfirmed';
 import type { Sending } from '../../params/shared/useSendSteps';
-import { watchSend } from '../../params/shared/watchSend';
 import { GeneratorForm, generatorKey } from './GeneratorForm';
 import { onSiteFields } from './generator';
 

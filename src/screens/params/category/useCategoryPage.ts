@@ -3,6 +3,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
+import { watchSend } from '../../../core/hooks/watchSend';
 import { ROOT_ORG } from '../../../core/options/tables';
 import { useRefusal } from '../../../core/session/rights';
 import { isCHARGING_STATION } from '../../../device/identity/deviceTypes';
@@ -24,7 +25,6 @@ import { listFor, noteResult, withUnconfirmed } from '../shared/unconfirmed';
 import { useCloudDevice } from '../shared/useCloudDevice';
 import { useEdits } from '../shared/useEdits';
 import { useSendSteps } from '../shared/useSendSteps';
-import { watchSend } from '../shared/watchSend';
 import { useViewer } from '../useViewer';
 
 /** These pages write what was picked on them before they hand it back. */

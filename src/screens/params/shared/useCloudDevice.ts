@@ -5,6 +5,7 @@ import { selectedStation } from '../../../base/records';
 import { tellFailuresAgain } from '../../../core/cloud/http';
 import type { Loadable } from '../../../core/hooks/useAnswer';
 import { useHandlers } from '../../../core/hooks/useHandlers';
+import { watchSend } from '../../../core/hooks/watchSend';
 import { store, useAppDispatch, useAppSelector } from '../../../core/store';
 import { simpleActions } from '../../../core/store/paramsController';
 import { initDeviceMetaInfo, initV3Data } from '../../../device/settings/deviceRead';
@@ -13,7 +14,6 @@ import { shownValues } from '../../../device/settings/transfer';
 import type { DeviceValues, SettingContext } from '../../../device/settings/types';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
-import { watchSend } from './watchSend';
 
 export interface CloudDeviceParams {
   sn?: string | null;

@@ -3,10 +3,12 @@ import { listOf } from '../../../base/lists';
 import { selectedStation } from '../../../base/records';
 import type { ScreenProps } from '../../../base/routes';
 import { UserSettingApi } from '../../../core/cloud/accountApi';
+import { withinOneRequest } from '../../../core/cloud/http';
 import { getOrgSingle } from '../../../core/cloud/organisationApi';
 import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
+import { watchSend } from '../../../core/hooks/watchSend';
 import { useI18nFormat } from '../../../i18n';
 import { useToast } from '../../../ui/look/useToast';
 import { dayText, today } from '../../../ui/shared/dates/calendar';
@@ -53,8 +55,9 @@ export default function StationCreate({ navigation }: ScreenProps<'/station/crea
 
   const create = (checked: StationValues) =>
     run(async () => {
-      const message = await objection(checked, isOwner);
-      if (!navigation.isFocused()) return;
+      const isInFront = watchSend(navigation, 'base.notSaved');
+      const message = await withinOneRequest(objection(checked, isOwner));
+      if (!isInFront()) return;
       if (message) return toast(t(message), 'error');
       const request = requestOf(checked, isOwner);
       const id = await (isOwner ? OwnerStationApi.OwnerCreateStation(request) : StationApi.DisCreateStation(partiesOf(checked), request));

@@ -1,6 +1,6 @@
-import { noteFront } from '../../../base/away';
-import { emitEvent } from '../../../base/events';
-import { toastHost } from '../../../base/toast';
+import { noteFront } from '../../base/away';
+import { emitEvent } from '../../base/events';
+import { toastHost } from '../../base/toast';
 import { watchSend } from './watchSend';
 
 test.each([

@@ -1,0 +1,18 @@
+import { watchSleep } from '../../base/away';
+import { watchSession } from '../../base/perUser';
+import { toastHost } from '../../base/toast';
+import { i18nFormat } from '../../i18n';
+
+/**
+ * For a press that has to read before it writes. What it returns tells whether the page is still in front: behind one that was left nothing is
+ * sent, nor after the phone has slept for long, and the user, unless another one has come, hears that.
+ */
+export function watchSend(page: { isFocused(): boolean }, told = 'sendFail'): () => boolean {
+  const lasts = watchSession();
+  const hasSlept = watchSleep();
+  return () => {
+    const isInFront = page.isFocused() && !hasSlept();
+    if (!isInFront && lasts()) toastHost.show(i18nFormat(told), { duration: 5000 });
+    return isInFront;
+  };
+}
