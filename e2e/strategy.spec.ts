@@ -7,7 +7,7 @@ import { MODE, planGroups, planOrder } from '../simulator/strategy';
 import { flowAt } from '../simulator/world';
 import { button, choose, field, fillIn, press, pressBack, tap, tapAgain, tapText, text, tick } from './actions';
 import { clockTest, expect, test } from './app';
-import { hold, openRoute } from './session';
+import { hold, lockPhone, openRoute, unlockPhone } from './session';
 import { pickMode, tapNotice } from './steps';
 
 const sn = 'A112407001230037';
@@ -149,6 +149,23 @@ test('intelligent mode stays known through a refused question, and is asked abou
   await pressBack(page);
   await stopped.answer();
   await expect(text(page, 'Sending failed')).toBeVisible();
+});
+
+test('a price interval that was changed before the phone slept for hours sends no new plan', async ({ page, app }) => {
+  app.simulator.sites[0].intelligentMode = true;
+  await app.open();
+  await open(page, 'dynamicTime');
+  await tapText(page, 'Price interval');
+  await choose(page, '15 min');
+  await tap(page, 'Yes');
+  const record = await hold(page, `**/user_settings/${sn}*`);
+  await tapAgain(page, 'Yes');
+  await record.asked;
+  await lockPhone(page);
+  await unlockPhone(page, 3 * 3_600_000);
+  await record.answer();
+  await expect(text(page, 'Sending failed')).toBeVisible();
+  expect(bodies(app.simulator, `/dynamic_elec_price/user_settings/${sn}`)).toEqual([]);
 });
 
 test('a plan that was not read offers only a retry; one that is too long is sent once it fits', async ({ page, app }) => {
