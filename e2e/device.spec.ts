@@ -346,6 +346,31 @@ test('a form for a port goes on after a lost answer: a move stays chosen, and no
   expect(ports(simulator)).toEqual([2, 3, 2, 1]);
 });
 
+test('a reported generator leaves no port on that it was not given', async ({ app, page }) => {
+  const { simulator } = app;
+  const generator = farmOf(simulator).devices.find(({ name }) => name === 'Standby generator') as (typeof farm.devices)[0];
+  Object.assign(generator, { port: undefined, listed: { accessPort: 'GEN' } });
+  await app.open();
+  await toFarm(page);
+  await tap(page, 'Yes');
+  await choosePort(page, 'DO_2');
+  // The save is lost, and the cloud does not say where the generator is.
+  simulator.faults = [{ match: 'POST /triple/edit/dg', kind: 'status', times: 1 }];
+  const saved = await hold(page, '**/triple/edit/dg');
+  await tapAgain(page, 'Confirm');
+  await saved.asked;
+  simulator.faults.push({ match: 'POST /station_device_list', kind: 'refuse' });
+  await saved.answer();
+  await expect(text(page, /The change may have been made/)).toBeVisible();
+  await expect(button(page, 'Confirm')).toBeEnabled();
+  expect(ports(simulator)).toEqual([2, 3, 0, 1]);
+  simulator.faults = [];
+  await choosePort(page, 'GEN');
+  await tapAgain(page, 'Confirm');
+  await expect.poll(() => generator.port).toBe('GEN');
+  expect(ports(simulator)).toEqual([2, 0, 1, 1]);
+});
+
 test('connected devices have a page of their own, and a silent relay deletes none', async ({ app, page }) => {
   await app.open({ account: 'installer' });
   await toFarm(page, 'installer');

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { watchSleep } from '../../../base/away';
 import { listOf } from '../../../base/lists';
 import { watchSession } from '../../../base/perUser';
@@ -39,8 +39,10 @@ export function usePortForm(params: PortFormParams) {
   const maySave = useMayControl() && !isShare;
   const [isEdit, isLoad] = [params.type === 'edit', deviceType === 'SMART_LOAD'];
   const oldPort = isEdit ? portOf(params) : undefined;
-  /** Where the device was when the form was opened, or is since a save of which nobody has heard. Any other port is the user's choice. */
-  const [heldPort, setHeldPort] = useState(oldPort);
+  /** The port that an edited device has: any other is the user's choice. After a save of which nobody has heard it is unknown ("{}"). */
+  const [held, setHeld] = useState<{ port?: string } | undefined>(isEdit ? { port: oldPort } : undefined);
+  /** What such a save has told an inverter, and how to take it back, for as long as the cloud does not say where the device is. */
+  const inDoubt = useRef<{ masterSn: string; port: string; undos: Undo[] }>(undefined);
   const [isBusy, run] = useBusy();
   /** The device has lost its port, and the inverter did not take it back. */
   const [isOff, setOff] = useState(false);
@@ -66,11 +68,9 @@ export function usePortForm(params: PortFormParams) {
 
   const outputsOf = async (sn: string) => Object.values((await DeviceApi.getTriplePorts({ sn })) ?? {});
   const outputs = useAnswer(typed.masterSn, { load: outputsOf });
-  const edited = isEdit || heldPort ? { port: heldPort } : undefined;
-  const optionsOf = (some: typeof outputs.value) => some && portOptions(some, deviceType, edited);
+  const optionsOf = (some: typeof outputs.value) => some && portOptions(some, deviceType, held);
   const ports = optionsOf(outputs.value);
-  const typedPort = typed.accessPort?.value;
-  const port = ports ? effectivePort(ports, typedPort) : isEdit && typedPort === heldPort ? heldPort : undefined;
+  const port = ports ? effectivePort(ports, typed.accessPort?.value) : oldPort;
   const values = useMemo(() => ({ ...typed, accessPort: picked(port) }), [typed, port]);
 
   const save = ({ deviceName = '', masterSn: chosenMaster = '', accessPort, tag, deviceImg }: Values) =>
@@ -79,64 +79,73 @@ export function usePortForm(params: PortFormParams) {
       const lasts = watchSession();
       const hasSlept = watchSleep();
       const chosen = accessPort?.value ?? '';
-      const isChosen = chosen !== heldPort;
+      const isChosen = chosen !== held?.port;
+
+      // Others may have moved the device since the form was opened, or replaced its inverter.
+      const listed = await recordsAt(stationId);
       const editedId = params.deviceId ?? '';
       const isOwn = ({ id, deviceType: kind, name }: DeviceListRecord) =>
         isEdit ? id === editedId : kind === deviceType && name === deviceName;
-      const listed = await recordsAt(stationId);
       // What is added may be there already: the answer to an earlier try got lost.
       const own = (isEdit ? listed : listedAt(listed, chosenMaster, chosen)).find(isOwn);
       if (isEdit && !own && !params.isReported) return toast(t('aiBot.unknownDevice'), 'error');
       const isNew = !isEdit && !own;
       const deviceId = own?.id ?? editedId;
-      // Its inverter may have been replaced, and others may have moved it, since the form was opened.
       const masterSn = (own && getTripleMasterSn(own)) || chosenMaster;
-      const options = masterSn === typed.masterSn ? ports : optionsOf(await outputsOf(masterSn));
-      const withCommand = (name: string | undefined) =>
-        options?.find(({ value, needSendCommand }) => value === name && needSendCommand)?.value;
+      const listedPort = own && portOf(own);
+      // One that no list has yet is where its inverter has reported it.
+      const port = listedPort ?? oldPort;
       // Only a port that the user has chosen is another one.
-      const port = own && portOf(own);
       const newPort = (!isChosen && port) || chosen;
-      const isMoved = isNew || (!!port && port !== newPort);
       const isOthers = (name: string | undefined) => listedAt(listed, masterSn, name).some(({ id }) => id !== deviceId);
       if (newPort !== port && isOthers(newPort)) return toast(t('device.port.occupy'), 'error');
 
-      const undos: Undo[] = [];
-      const kept = withCommand(newPort);
+      const options = masterSn === typed.masterSn ? ports : optionsOf(await outputsOf(masterSn));
+      const withCommand = (name: string | undefined) =>
+        options?.find(({ value, needSendCommand }) => value === name && needSendCommand)?.value;
+      const last = inDoubt.current;
+      inDoubt.current = undefined;
+      const undos = last && listedAt(listed, last.masterSn, last.port).length === 0 ? last.undos : [];
+      const reported = listedPort ? [] : [{ deviceType, deviceRealSn: masterSn, port }];
+      const takeBack = (now: DeviceListRecord[]) => putBack(undos, [...now, ...reported]);
+      // The cloud has not made the change in doubt, and now another port is meant.
+      if ((last?.masterSn !== masterSn || last.port !== newPort) && !(await takeBack(listed))) return setOff(true);
+
+      const told = withCommand(newPort);
       let isTaken = true;
-      if (isMoved) isTaken = await sendPortChangeCommand(masterSn, isOthers(port) ? undefined : withCommand(port), kept, deviceType, undos);
-      else if (kept) {
+      if (isNew || (port && port !== newPort))
+        isTaken = await sendPortChangeCommand(masterSn, isOthers(port) ? undefined : withCommand(port), told, deviceType, undos);
+      else if (told) {
         // The inverter may never have heard of the port, or have been replaced. What it has given to others stays theirs.
-        const state = await portState(masterSn, kept, deviceType);
+        const state = await portState(masterSn, told, deviceType);
         if (!lasts()) return;
-        if (state === 'free') await sendPortChangeCommand(masterSn, undefined, kept, deviceType, port ? [] : undos);
+        if (state === 'free') await sendPortChangeCommand(masterSn, undefined, told, deviceType, listedPort ? [] : undos);
         if (state === 'taken') toast(t('device.port.occupy'), 'error');
         // One that it had before stays in its record: only the rest is saved.
-        if (state === 'taken' && !port) return;
+        if (state === 'taken' && !listedPort) return;
       }
       if (hasSlept() && undos.length === 0) return toast(t('operate.fail'), 'error');
       const staysAt = isTaken ? undefined : port;
-      const isLost = !!staysAt && !(await putBack(undos, listed));
+      const isLost = !!staysAt && !(await takeBack(listed));
       if (!lasts()) return;
       if (isLost) setOff(true);
 
       const common = { deviceName, stationId, accessPort: staysAt ?? newPort };
-      const [load, generator] = [
-        { ...common, masterSn, tag, deviceImg },
-        { ...common, dieselMasterSn: masterSn },
-      ];
+      const load = { ...common, masterSn, tag, deviceImg };
+      const generator = { ...common, dieselMasterSn: masterSn };
       try {
         if (isNew) await (isLoad ? DeviceApi.addSmartLoad(load) : DeviceApi.addTriple(generator));
         else
           await (isLoad ? DeviceApi.editSmartLoadDevice({ ...load, deviceId }) : StationApi.editTripleDevice({ ...generator, deviceId }));
       } catch (error) {
-        // Record and inverter must name the same port, or a deletion frees the wrong one.
         const isRefused = failureOf(error).failure === 'refused';
-        const now = isRefused ? listed : await recordsAt(stationId).catch(() => undefined);
-        const there = isRefused ? [] : listedAt(now ?? [], masterSn, newPort);
         // A port that the user has not touched must not become a choice by this.
-        if (isChosen && !isRefused) setHeldPort(isEdit ? now && portOf(now.find(isOwn) ?? {}) : newPort);
-        if (undos.length > 0 && now && there.length === 0 && !(await putBack(undos, now))) setOff(true);
+        if (isChosen && !isRefused) setHeld({});
+        const now = isRefused ? listed : await recordsAt(stationId).catch(() => undefined);
+        if (!now) inDoubt.current = { masterSn, port: newPort, undos };
+        const there = listedAt(now ?? [], masterSn, newPort);
+        // Record and inverter must name the same port, or a deletion frees the wrong one.
+        if (now && there.length === 0 && !(await takeBack(now))) setOff(true);
         if (!isNew || !there.some(isOwn)) throw error;
       }
       if (isLost) return;
