@@ -29,6 +29,17 @@ export const customSwitchCodes = [
 
 const card = (settings: string, more?: Partial<SettingGroup>): SettingGroup => ({ options: settings.split(' '), ...more });
 
+const limitCodes = ['chargedEndSoc', 'jointProtect', 'joinStopSOC', 'leaveSOCProtect', 'leaveStopSOC'];
+const limitCodes2 = limitCodes.map((code) => `${code}2`);
+
+/** How far the first or the second battery is charged and emptied. */
+export const batteryLimits = (battery: 1 | 2, prejudgement?: SettingGroup['prejudgement']): SettingGroup => ({
+  options: battery === 1 ? limitCodes : limitCodes2,
+  title: 'socProtectSetting',
+  title_suffix: `#${battery}`,
+  prejudgement,
+});
+
 /** Fields of one time-of-use period. */
 export const toUGroup = card(
   'timeRange toUWorkMode toUPowerChargeLimit toUOutputTargetPower toUGridChargingEndSoc toUDischargeEndSoc toUChargingEndSoc toUDischargingEndSoc toUPVForbidden toUUpPower MaxPeakPower',
@@ -86,17 +97,9 @@ const groupConfig: Record<string, SettingGroup[]> = {
     card('batteryConnectionMethod batteryMode BatteryChargingPowerControl BatteryDischargePowerControl BatteryForceChargeMaxCurrent', {
       prejudgement: [isStorage],
     }),
-    card('chargedEndSoc jointProtect joinStopSOC leaveSOCProtect leaveStopSOC', {
-      prejudgement: [hasBattery],
-      title: 'socProtectSetting',
-      title_suffix: '#1',
-    }),
+    batteryLimits(1, [hasBattery]),
     card('batterySettingSync batteryMode2', { prejudgement: [isStorage, separateBatteries, hasBattery] }),
-    card('chargedEndSoc2 jointProtect2 joinStopSOC2 leaveSOCProtect2 leaveStopSOC2', {
-      prejudgement: secondBattery,
-      title: 'socProtectSetting',
-      title_suffix: '#2',
-    }),
+    batteryLimits(2, secondBattery),
   ],
   portConfig: [
     card('DIPortSetting RCRMode Switch_14a', { prejudgement: secondGeneration, cardTopTitle: 'device.DIPort' }),
@@ -128,17 +131,9 @@ const groupConfig: Record<string, SettingGroup[]> = {
     card('batteryConnectionMethod BatteryChargingPowerControl BatteryDischargePowerControl BatteryForceChargeMaxCurrent', {
       prejudgement: [hasBattery],
     }),
-    card('chargedEndSoc jointProtect joinStopSOC leaveSOCProtect leaveStopSOC', {
-      prejudgement: [hasBattery, isStorage],
-      title: 'socProtectSetting',
-      title_suffix: '#1',
-    }),
+    batteryLimits(1, [hasBattery, isStorage]),
     card('batterySettingSync', { prejudgement: [isStorage, separateBatteries, hasBattery] }),
-    card('chargedEndSoc2 jointProtect2 joinStopSOC2 leaveSOCProtect2 leaveStopSOC2', {
-      prejudgement: secondBattery,
-      title: 'socProtectSetting',
-      title_suffix: '#2',
-    }),
+    batteryLimits(2, secondBattery),
   ],
   powerControllOwnner: [
     card('antiRefluxState upPowerPct upPowerPct2 compensate powerFromGrid'),
@@ -234,8 +229,8 @@ export const isGridPageOffered = (page: string, context: SettingContext) =>
 /** What may still be changed on a slave device, whichever way. */
 export const commonSlaveSettings: readonly string[] = [
   ...['batteryMode', 'batteryMode2', 'batterySettingSync', 'batteryConnectionMethod', 'BatteryForceChargeMaxCurrent'],
-  ...['chargedEndSoc', 'jointProtect', 'joinStopSOC', 'leaveSOCProtect', 'leaveStopSOC'],
-  ...['chargedEndSoc2', 'jointProtect2', 'joinStopSOC2', 'leaveSOCProtect2', 'leaveStopSOC2'],
+  ...limitCodes,
+  ...limitCodes2,
   ...['deviceRole', 'OffGridParallelAddress', 'OffGridParallelNumber', 'MaxOutputPower', 'maxACPower', 'inverterLanguage'],
   ...['outputDelayTime', ...customSwitchCodes],
 ];

@@ -2,7 +2,7 @@ import { gen2StorageDevice } from '../../identity/deviceTypes';
 import { charsAt } from '../../identity/snLayout';
 import { InverterTypeEnum } from '../../identity/snParse';
 import { BatteyConnectionMethods } from '../features';
-import { commonGroups, generatorCards, protectionCards } from '../groups';
+import { batteryLimits, commonGroups, generatorCards, protectionCards } from '../groups';
 import { is, isNot, series } from '../rules/conditions';
 import { hasBattery, hasBattery2, isStorage } from '../shownWhen';
 import type { SettingGroup } from '../types';
@@ -15,16 +15,6 @@ const separateBatteries = isNot('batteryConnectionMethod', BatteyConnectionMetho
 const secondChannel = { prejudgement: [isStorage, separateBatteries, hasBattery] };
 const ownSecondBattery = [series('43', '44'), hasBattery, isStorage, separateBatteries, isNot('batterySettingSync', 1), hasBattery2];
 
-const socOfFirst = card('chargedEndSoc jointProtect joinStopSOC leaveSOCProtect leaveStopSOC', {
-  title: 'socProtectSetting',
-  title_suffix: '#1',
-});
-const socOfSecond = card('chargedEndSoc2 jointProtect2 joinStopSOC2 leaveSOCProtect2 leaveStopSOC2', {
-  prejudgement: ownSecondBattery,
-  title: 'socProtectSetting',
-  title_suffix: '#2',
-});
-
 /** Grid inverters under G98 and G99: owners may not change the power that is fed in. */
 const FIXED_EXPORT = [40, 41] as const;
 
@@ -33,9 +23,9 @@ export const groupConfig = {
   basicControll: [
     card('safetySetting workMode'),
     card('chargeManager batteryConnectionMethod batteryMode BatteryForceChargeMaxCurrent'),
-    socOfFirst,
+    batteryLimits(1),
     card('batterySettingSync batteryMode2', secondChannel),
-    socOfSecond,
+    batteryLimits(2, ownSecondBattery),
     card('joinNetType'),
   ],
   featureControll: [
@@ -57,9 +47,9 @@ export const groupConfig = {
     }),
     card('workMode chargeManager', { prejudgement: [isStorage, is('deviceRole', 0)] }),
     card('BatteryForceChargeMaxCurrent'),
-    socOfFirst,
+    batteryLimits(1),
     card('batterySettingSync', secondChannel),
-    socOfSecond,
+    batteryLimits(2, ownSecondBattery),
     card('DemandControlMode GridChargingSettings MaxPeakPower BackupPowerSOC'),
   ],
   wifiControll: [card('wifiName wifiPassword'), card('wifiState')],

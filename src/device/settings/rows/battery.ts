@@ -8,7 +8,7 @@ import { range } from '../range';
 import { bySeries, since } from '../rules/bySeries';
 import { arm, dsp, is, isNot, type PrejudgementRule, series } from '../rules/conditions';
 import { withMinimumVersion } from '../rules/versions';
-import { forceChargeCurrentShown, hasBattery, hasBattery2, isStorage } from '../shownWhen';
+import { hasBattery, hasBattery2, isStorage } from '../shownWhen';
 import { chargeEndRules, offGridFloorRules, onGridFloorRules } from '../soc';
 import type { SettingContext, SettingDefinition } from '../types';
 
@@ -62,7 +62,7 @@ export const batterySettings: SettingDefinition[] = [
     onSite: { ...batteryOnSite, prejudgement: [...twoChannels, is('batterySettingSync', 0), separateBatteries, hasBattery] },
   }),
   num('BatteryForceChargeMaxCurrent', 50015, 'BatteryForceChargeMaxCurrent', 'A', forceChargeCurrent, {
-    prejudgement: forceChargeCurrentShown,
+    prejudgement: withMinimumVersion('BatteryForceChargeMaxCurrent', series('30', '32', '40', '41', '42', '43', '46', '44'), hasBattery),
     stepVersionCheck: false,
   }),
   num(

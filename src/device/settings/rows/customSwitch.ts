@@ -5,8 +5,9 @@ import { baudRates } from '../optionSets';
 import { bySeries } from '../rules/bySeries';
 import { arm, dsp, is, series, sn } from '../rules/conditions';
 import { APNValueRule, U7PKPlus } from '../rules/judge';
-import { modbusAddressShown, outputDelayTimeShown } from '../shownWhen';
 import type { SettingDefinition } from '../types';
+
+const delaysOutput = is('outputDelay', 1);
 
 /** A bit of the custom-switch register. Its help is given through the cloud only. */
 const customSwitch = (code: string, index: number) =>
@@ -28,12 +29,17 @@ export const customSwitchSettings: SettingDefinition[] = [
   ),
   customSwitch('outputDelay', 3),
   num('outputDelayTime', 25024, 'directConnection.customSwitch.outputDelayTime', 's', '[1.0,600.0]', {
-    prejudgement: outputDelayTimeShown,
+    prejudgement: bySeries({
+      '30 31 42 43 44 46': [delaysOutput],
+      32: [arm(6), dsp(5), delaysOutput],
+      40: [arm(4), dsp(1), delaysOutput],
+      41: [arm(4), dsp(2), delaysOutput],
+    }),
   }),
   customSwitch('parallel', 7),
   customSwitch('selfCheck', 1),
   num('modbusAddress', 20012, 'directConnection.communication.modbusAddress', '', '[1, 247]', {
-    prejudgement: modbusAddressShown,
+    prejudgement: bySeries({ '43 44': [] }, [sn(U7PKPlus)]),
   }),
   pick('baudRate', 20014, 'EMS.Baudrate', baudRates, {
     prejudgement: bySeries({ 44: [] }, [sn(U7PKPlus)]),

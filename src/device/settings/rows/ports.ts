@@ -7,7 +7,7 @@ import { arm, is, isNot, never, type PrejudgementRule, series } from '../rules/c
 import { currentNumber, readValue } from '../rules/evaluate';
 import { asNumber, judgeBySnEquation, secondDeviceSNRule } from '../rules/judge';
 import { withMinimumVersion } from '../rules/versions';
-import { genPortFuncConfigShown, isStorage, RCRModeShown, switch14aShown } from '../shownWhen';
+import { isStorage } from '../shownWhen';
 import type { DeviceValues, SettingContext, SettingDefinition, ValueRule } from '../types';
 
 /** By the value of `smartLoad`: an inverter has one channel for all its loads. */
@@ -48,12 +48,12 @@ export const portSettings: SettingDefinition[] = [
   pick('DIPortSetting', 21029, 'DIPortSetting', digitalInputUses),
   toggle('Switch_14a', 21400, 'Switch_14a', {
     extraDesc: 'swicth14aTips',
-    prejudgement: switch14aShown,
+    prejudgement: withMinimumVersion('Switch_14a', isStorage, series('30', '32', '41', '42', '46', '44')),
     stepVersionCheck: false,
   }),
   pick('RCRMode', 21410, 'RCRMode', relayLogics, {
     type: 'RCRMode_picker',
-    prejudgement: RCRModeShown,
+    prejudgement: withMinimumVersion('RCRMode', is('DIPortSetting', 2), isStorage),
     stepVersionCheck: false,
   }),
   num('RCRPercentDefault', 21411, 'diesel.defalut', '%', percentage, { type: '' }),
@@ -70,7 +70,7 @@ export const portSettings: SettingDefinition[] = [
     generatorPortUses,
     {
       extraDesc: 'gen.portFuncDefine.tip',
-      prejudgement: genPortFuncConfigShown,
+      prejudgement: withMinimumVersion('genPortFuncConfig', series('41')),
       stepVersionCheck: false,
       disabled: ({ sn }) => judgeBySnEquation(sn, secondDeviceSNRule),
     },

@@ -18,20 +18,11 @@ import { getUpPowerPctRange, ratedPowerOrAny } from '../power';
 import { between } from '../range';
 import { ROLE, type RoleOf, readRole, roleOf } from '../role';
 import { bySeries } from '../rules/bySeries';
-import { arm, dsp, is, never, type PrejudgementRule } from '../rules/conditions';
+import { arm, dsp, is, never, type PrejudgementRule, series } from '../rules/conditions';
 import { currentNumber, currentValue, ratedPowerOf } from '../rules/evaluate';
 import { asNumber } from '../rules/judge';
-import {
-  antiRefluxModeShown,
-  antiRefluxSelectShown,
-  ctRateShown,
-  holdsExportLimitAsShare,
-  holdsExportLimitInWatts,
-  importLimitShown,
-  maxACPowerShown,
-  notSlave,
-  thirdPowerMonitorSelectShown,
-} from '../shownWhen';
+import { withMinimumVersion } from '../rules/versions';
+import { holdsExportLimitAsShare, holdsExportLimitInWatts, isStorage, notSlave } from '../shownWhen';
 import type { Conversion, SettingContext, SettingDefinition, ValueRule } from '../types';
 
 const logger = is('deviceType', InverterTypeEnum.SMART_DEVICE_COLLECTOR);
@@ -39,9 +30,22 @@ const meter = is('deviceType', InverterTypeEnum.SMART_DEVICE_METER);
 const peakShaving = is('DemandControlMode', 1);
 const peakShavingOf30 = [peakShaving, arm(8), dsp(4)];
 
-/** The intelligent mode always asks for it; a device whose role is unknown has none. */
+/** A slave has no import limit, nor has a device whose role is unknown. */
+const importLimitShown = new Map([
+  [
+    ROLE.independent,
+    bySeries({
+      32: [arm('3.15'), dsp('2.79')],
+      30: [arm('3.15'), dsp('2.36')],
+      31: [arm('3.15'), dsp('2.0')],
+      '40 41 42 43 44 46': [],
+    }),
+  ],
+  [ROLE.master, bySeries({ 32: [arm(5), dsp(5)], '40 41 42 43 44 46': [] })],
+]);
+/** The intelligent mode always asks for it. */
 const importLimitFor = (role: RoleOf) => (context: SettingContext) =>
-  context.category === 'IntelligentMode' ? [] : importLimitShown(role(context), context.sn);
+  context.category === 'IntelligentMode' ? [] : (importLimitShown.get(role(context))?.(context) ?? never);
 const importPowerFor = (role: RoleOf) => (context: SettingContext) => [is('compensate', 1), ...importLimitFor(role)(context)];
 
 const mostPower = (isLarge: boolean) => between(0, isLarge ? 6500 : 650, 1);
@@ -93,6 +97,11 @@ const maxACPower = (whenUnknown: number) => (context: SettingContext) => {
   return between(1, rated === undefined ? whenUnknown : Number((rated * 1.1).toFixed(2)), 2, { blank: false });
 };
 
+const ctOfStorage = [isStorage, notSlave, is('antiRefluxSelect', 1)];
+const ctRateShown = bySeries({ '42 43 44 46': ctOfStorage, 40: [...ctOfStorage, is('phase', 1)] }, [
+  is('deviceType', InverterTypeEnum.GRID_INVERTER),
+  is('phase', 1),
+]);
 const ctRatio = (most: number) => between(1, most, 0, { blank: false });
 
 /** Power to and from the grid. */
@@ -112,14 +121,23 @@ export const powerSettings: SettingDefinition[] = [
     },
   }),
   pick('antiRefluxMode', 25123, 'directConnection.powerControl.exportLimitMode', exportLimitModes, {
-    prejudgement: antiRefluxModeShown,
+    prejudgement: bySeries({
+      30: [arm('8.08'), dsp('4.00'), notSlave],
+      31: [arm('8.08'), dsp('2.20'), notSlave],
+      40: [arm('8.20'), dsp('2.20'), notSlave],
+      42: [arm('8.20'), notSlave],
+      '43 44': [arm('8.20'), dsp('1.10'), notSlave],
+    }),
     stepVersionCheck: false,
   }),
   pick('antiRefluxSelect', 25124, 'directConnection.antiReflux.device', getAntiRefluxOptionList, {
-    prejudgement: antiRefluxSelectShown,
+    prejudgement: bySeries({ '40 42 43 44 46': [arm(8), notSlave], '30 31 32': [arm(9), notSlave] }),
   }),
   pick('thirdPowerMonitorSelect', 25125, 'ac.3rdparty.meter', getThirdPowerMonitorOptionList, {
-    prejudgement: thirdPowerMonitorSelectShown,
+    prejudgement: bySeries({
+      '30 31 32': [arm(9), is('antiRefluxSelect', 3), notSlave],
+      '40 42 43 44 46': [arm(8), is('antiRefluxSelect', 1), notSlave],
+    }),
   }),
   toggle('antiRefluxState', 25100, 'directConnection.index.exportLimit', { prejudgement: [notSlave] }),
   num('upPowerPct', 25103, 'inverter.upPowerPct', 'kW', exportPower, {
@@ -155,7 +173,7 @@ export const powerSettings: SettingDefinition[] = [
     extraDesc: 'directConnection.powerControl.maxOutputPowerDesc',
   }),
   num('maxACPower', 25011, 'directConnection.powerControl.maxACPower', 'kW', maxACPower(MOST_KW), {
-    prejudgement: maxACPowerShown,
+    prejudgement: withMinimumVersion('maxACPower', series('30', '31', '32', '40', '41', '43', '44'), is('MaxOutputPower', 3)),
     onSite: { range: maxACPower(100) },
   }),
   pick('DemandControlMode', 50022, 'directConnection.demandControlMode', demandControlModes, {

@@ -10,6 +10,7 @@ const fixedPf = inMode(1);
 const fixedQ = inMode(2);
 const pfByPower = inMode(3);
 const qByVoltage = inMode(4);
+const atHighVoltage = { prejudgement: since('0.1', is('OvervoltageLoadReductionEnable', 1)) };
 
 /** Points of the two curves of reactive power: by power, and by voltage. */
 const curves: SettingDefinition[] = [
@@ -68,19 +69,9 @@ export const reactivePowerSettings: SettingDefinition[] = [
     prejudgement: since('1.18', is('noPowerControlModel', 4)),
   }),
   toggle('OvervoltageLoadReductionEnable', 28055, 'OvervoltageLoadReductionEnable', { prejudgement: since('0.1') }),
-  num('Voltage3ForPUCurve', 28057, 'Voltage3ForPUCurve', 'V', '[230.0, 276.0]', {
-    prejudgement: since('0.1', is('OvervoltageLoadReductionEnable', 1)),
-  }),
-  num('Power3ForPUCurve', 28058, 'Power3ForPUCurve', '%', '[0.0, 100.0]', {
-    prejudgement: since('0.1', is('OvervoltageLoadReductionEnable', 1)),
-  }),
-  num('Voltage4ForPUCurve', 28059, 'Voltage4ForPUCurve', 'V', '[230.0, 276.0]', {
-    prejudgement: since('0.1', is('OvervoltageLoadReductionEnable', 1)),
-  }),
-  num('Power4ForPUCurve', 28060, 'Power4ForPUCurve', '%', '[0.0, 100.0]', {
-    prejudgement: since('0.1', is('OvervoltageLoadReductionEnable', 1)),
-  }),
-  num('PUTimeConstant', 28112, 'PUTimeConstant', 's', '[0.0, 60.0]', {
-    prejudgement: since('0.1', is('OvervoltageLoadReductionEnable', 1)),
-  }),
+  num('Voltage3ForPUCurve', 28057, 'Voltage3ForPUCurve', 'V', '[230.0, 276.0]', atHighVoltage),
+  num('Power3ForPUCurve', 28058, 'Power3ForPUCurve', '%', '[0.0, 100.0]', atHighVoltage),
+  num('Voltage4ForPUCurve', 28059, 'Voltage4ForPUCurve', 'V', '[230.0, 276.0]', atHighVoltage),
+  num('Power4ForPUCurve', 28060, 'Power4ForPUCurve', '%', '[0.0, 100.0]', atHighVoltage),
+  num('PUTimeConstant', 28112, 'PUTimeConstant', 's', '[0.0, 60.0]', atHighVoltage),
 ];
