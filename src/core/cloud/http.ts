@@ -83,7 +83,7 @@ const expiryToast = gate();
 const networkToast = gate();
 
 /** The page on which a failure was told, until something comes through: one that lasts is told once on each page. */
-let cutOffOn: string | undefined;
+let cutOffToldOn: string | undefined;
 
 /** Until then the pages look again after a change in doubt. A failed transfer adds nothing to that message; a refusal stands beside it. */
 let lookingUntil = 0;
@@ -92,7 +92,7 @@ const looksAgain = ({ reads }: RequestOptions) => !!reads && Date.now() < lookin
 /** The user asks by hand, as by pulling down: the next failure is told, even if the same one was told a moment ago. */
 export function tellFailuresAgain() {
   networkToast.open();
-  cutOffOn = undefined;
+  cutOffToldOn = undefined;
   lookingUntil = 0;
 }
 
@@ -104,7 +104,7 @@ export function tellEmptyReply() {
 /** Says that nothing comes through. */
 function tellCutOff() {
   if (!networkToast.pass()) return;
-  cutOffOn = currentRouteKey();
+  cutOffToldOn = currentRouteKey();
   toastHost.show(i18nFormat('base.nework_error'));
 }
 
@@ -180,7 +180,7 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
       if (await mayGoOn(attempt)) continue;
       throw requestError(error as AxiosError);
     }
-    cutOffOn = undefined;
+    cutOffToldOn = undefined;
     if (isOrphaned()) throw sessionOver;
     // Half a reply to a command is as good as none: it is carried out once, however often it arrives.
     if (!config.reads && typeof reply.data?.successful !== 'boolean' && (await mayGoOn(attempt))) continue;
@@ -301,7 +301,7 @@ async function tellTransferFailed(error: AxiosError, isPoll = false) {
     toastHost.show(i18nFormat('base.nework_error'));
     // With a session the app starts all the same, from what the phone remembers.
     if (!(await getToken()) && currentRouteName() !== 'login') navigate('login', {});
-  } else if (route !== 'login' && !(isPoll && cutOffOn === currentRouteKey())) tellCutOff();
+  } else if (route !== 'login' && !(isPoll && cutOffToldOn === currentRouteKey())) tellCutOff();
 }
 
 const httpStatusMessages: Record<number, string> = {
