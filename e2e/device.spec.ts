@@ -144,6 +144,14 @@ for (const person of people) {
     // The largest one has no type to choose.
     await fillIn(page, { SN: labels[8].sn });
     await pause(page);
+    const check = await hold(page, '**/isSnExist*');
+    await tap(page, submit);
+    await check.asked;
+    await openRoute(page, 'message/center');
+    await check.answer();
+    await expect(text(page, 'The changes were not saved.')).toBeVisible();
+    await pressBack(page);
+    await pause(page);
     await button(page, submit).dblclick();
     await expect(page.getByRole('tab', { name: 'Battery (2)' })).toBeVisible();
     expect(asked(app.simulator, '/device/add')).toHaveLength(1);

@@ -6,6 +6,7 @@ import type { ScreenProps } from '../../../base/routes';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import type { AddDeviceEntry } from '../../../core/cloud/deviceRecords';
 import { useBusy } from '../../../core/hooks/useBusy';
+import { watchSend } from '../../../core/hooks/watchSend';
 import { useIsOwner } from '../../../core/session/rights';
 import { getDeviceTypeBySn, showBatteryAppearance } from '../../../device/identity/deviceTypes';
 import { useI18nFormat } from '../../../i18n';
@@ -66,7 +67,9 @@ export default function AddDevice({ navigation, route }: ScreenProps<'/station/d
     run(async () => {
       if (deviceList.some((entry) => entry.sn === sn)) return toast(t('device.snExists'));
       const code = hasCode ? typed.code : undefined;
-      if (!(await DeviceApi.isSnExist({ code, sn })) || !navigation.isFocused()) return;
+      // Of a cabinet this press is the whole of it; all others are listed first.
+      const isInFront = isCabinet ? watchSend(navigation, 'base.notSaved') : navigation.isFocused;
+      if (!(await DeviceApi.isSnExist({ code, sn })) || !isInFront()) return;
       const entry: AddDeviceEntry = {
         stationId,
         sn,
