@@ -32,7 +32,7 @@ const picked = (port: string | undefined) => (port ? { text: port, value: port }
 
 /** A generator or smart load on a port. The inverter is told first, then the cloud. */
 export function usePortForm(params: PortFormParams) {
-  const { stationId, deviceType, isShare } = params;
+  const { stationId, deviceType, isShare, deviceId: editedId = '' } = params;
   const { t } = useI18nFormat();
   const toast = useToast();
   const navigation = useNavigation();
@@ -73,68 +73,69 @@ export function usePortForm(params: PortFormParams) {
   const port = ports ? effectivePort(ports, typed.accessPort?.value) : oldPort;
   const values = useMemo(() => ({ ...typed, accessPort: picked(port) }), [typed, port]);
 
+  /** The device that the form means, as the cloud lists it. One that is listed at no port yet is where its inverter has reported it. */
+  const deviceIn = (listed: DeviceListRecord[], name: string, masterSn: string, port: string): DeviceListRecord | undefined => {
+    // What is added may be there already: the answer to an earlier try got lost.
+    if (!isEdit) return listedAt(listed, masterSn, port).find((one) => one.deviceType === deviceType && one.name === name);
+    const own = listed.find(({ id }) => id === editedId);
+    if (own ? portOf(own) : !params.isReported) return own;
+    return { id: editedId, deviceType, deviceRealSn: (own && getTripleMasterSn(own)) || masterSn, port: oldPort };
+  };
+
   const save = ({ deviceName = '', masterSn: chosenMaster = '', accessPort, tag, deviceImg }: Values) =>
     run(async () => {
       if (!maySave) return toast(t('permission.disable'));
-      const lasts = watchSession();
-      const hasSlept = watchSleep();
+      const [lasts, hasSlept] = [watchSession(), watchSleep()];
       const chosen = accessPort?.value ?? '';
       const isChosen = chosen !== held?.port;
-
       // Others may have moved the device since the form was opened, or replaced its inverter.
       const listed = await recordsAt(stationId);
-      const editedId = params.deviceId ?? '';
-      const isOwn = ({ id, deviceType: kind, name }: DeviceListRecord) =>
-        isEdit ? id === editedId : kind === deviceType && name === deviceName;
-      // What is added may be there already: the answer to an earlier try got lost.
-      const own = (isEdit ? listed : listedAt(listed, chosenMaster, chosen)).find(isOwn);
-      if (isEdit && !own && !params.isReported) return toast(t('aiBot.unknownDevice'), 'error');
-      const isNew = !isEdit && !own;
-      const deviceId = own?.id ?? editedId;
-      const masterSn = (own && getTripleMasterSn(own)) || chosenMaster;
-      const listedPort = own && portOf(own);
-      // One that no list has yet is where its inverter has reported it.
-      const port = listedPort ?? oldPort;
+      const device = deviceIn(listed, deviceName, chosenMaster, chosen);
+      if (isEdit && !device) return toast(t('aiBot.unknownDevice'), 'error');
+      const isReported = device && !listed.includes(device);
+      const masterSn = (device && getTripleMasterSn(device)) || chosenMaster;
+      const from = device && portOf(device);
       // Only a port that the user has chosen is another one.
-      const newPort = (!isChosen && port) || chosen;
-      const isOthers = (name: string | undefined) => listedAt(listed, masterSn, name).some(({ id }) => id !== deviceId);
-      if (newPort !== port && isOthers(newPort)) return toast(t('device.port.occupy'), 'error');
+      const to = (!isChosen && from) || chosen;
+      const deviceId = device?.id ?? '';
+      const isOthers = (port: string | undefined) => listedAt(listed, masterSn, port).some(({ id }) => id !== deviceId);
+      if (to !== from && isOthers(to)) return toast(t('device.port.occupy'), 'error');
 
       const options = masterSn === typed.masterSn ? ports : optionsOf(await outputsOf(masterSn));
-      const withCommand = (name: string | undefined) =>
-        options?.find(({ value, needSendCommand }) => value === name && needSendCommand)?.value;
+      const withCommand = (port: string | undefined) =>
+        options?.find(({ value, needSendCommand }) => value === port && needSendCommand)?.value;
       const last = inDoubt.current;
       inDoubt.current = undefined;
       const undos = last && listedAt(listed, last.masterSn, last.port).length === 0 ? last.undos : [];
-      const reported = listedPort ? [] : [{ deviceType, deviceRealSn: masterSn, port }];
-      const takeBack = (now: DeviceListRecord[]) => putBack(undos, [...now, ...reported]);
+      const takeBack = (now: DeviceListRecord[]) => putBack(undos, isReported ? [...now, device] : now);
       // The cloud has not made the change in doubt, and now another port is meant.
-      if ((last?.masterSn !== masterSn || last.port !== newPort) && !(await takeBack(listed))) return setOff(true);
+      if ((last?.masterSn !== masterSn || last.port !== to) && !(await takeBack(listed))) return setOff(true);
 
-      const told = withCommand(newPort);
-      let isTaken = true;
-      if (isNew || (port && port !== newPort))
-        isTaken = await sendPortChangeCommand(masterSn, isOthers(port) ? undefined : withCommand(port), told, deviceType, undos);
-      else if (told) {
+      /** Where the inverter has the device in the end: its record must name the same port, or a deletion frees the wrong one. */
+      let port = to;
+      if (!device || (from && from !== to)) {
+        const freed = isOthers(from) ? undefined : withCommand(from);
+        const isTaken = await sendPortChangeCommand(masterSn, freed, withCommand(to), deviceType, undos);
+        if (!isTaken && from) port = from;
+      } else if (withCommand(to)) {
         // The inverter may never have heard of the port, or have been replaced. What it has given to others stays theirs.
-        const state = await portState(masterSn, told, deviceType);
+        const state = await portState(masterSn, to, deviceType);
         if (!lasts()) return;
-        if (state === 'free') await sendPortChangeCommand(masterSn, undefined, told, deviceType, listedPort ? [] : undos);
+        if (state === 'free') await sendPortChangeCommand(masterSn, undefined, to, deviceType, isReported ? undos : []);
         if (state === 'taken') toast(t('device.port.occupy'), 'error');
         // One that it had before stays in its record: only the rest is saved.
-        if (state === 'taken' && !listedPort) return;
+        if (state === 'taken' && isReported) return;
       }
       if (hasSlept() && undos.length === 0) return toast(t('operate.fail'), 'error');
-      const staysAt = isTaken ? undefined : port;
-      const isLost = !!staysAt && !(await takeBack(listed));
+      const isLost = port !== to && !(await takeBack(listed));
       if (!lasts()) return;
       if (isLost) setOff(true);
 
-      const common = { deviceName, stationId, accessPort: staysAt ?? newPort };
+      const common = { deviceName, stationId, accessPort: port };
       const load = { ...common, masterSn, tag, deviceImg };
       const generator = { ...common, dieselMasterSn: masterSn };
       try {
-        if (isNew) await (isLoad ? DeviceApi.addSmartLoad(load) : DeviceApi.addTriple(generator));
+        if (!device) await (isLoad ? DeviceApi.addSmartLoad(load) : DeviceApi.addTriple(generator));
         else
           await (isLoad ? DeviceApi.editSmartLoadDevice({ ...load, deviceId }) : StationApi.editTripleDevice({ ...generator, deviceId }));
       } catch (error) {
@@ -142,11 +143,10 @@ export function usePortForm(params: PortFormParams) {
         // A port that the user has not touched must not become a choice by this.
         if (isChosen && !isRefused) setHeld({});
         const now = isRefused ? listed : await recordsAt(stationId).catch(() => undefined);
-        if (!now) inDoubt.current = { masterSn, port: newPort, undos };
-        const there = listedAt(now ?? [], masterSn, newPort);
-        // Record and inverter must name the same port, or a deletion frees the wrong one.
-        if (now && there.length === 0 && !(await takeBack(now))) setOff(true);
-        if (!isNew || !there.some(isOwn)) throw error;
+        if (!now) inDoubt.current = { masterSn, port, undos };
+        else if (listedAt(now, masterSn, port).length === 0 && !(await takeBack(now))) setOff(true);
+        // Only of a new device does the list tell that it was saved after all.
+        if (device || !now || !deviceIn(now, deviceName, chosenMaster, chosen)) throw error;
       }
       if (isLost) return;
       if (!isEdit) return finishAdding(navigation, stationId, { addedDeviceType: deviceType });
