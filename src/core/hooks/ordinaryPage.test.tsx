@@ -105,7 +105,7 @@ test('after a change in doubt the page in front asks again at once, one beneath 
 });
 
 test('a draft is saved only once loaded, once at a time, and keeps what was typed', async () => {
-  const [load, save, onSaved] = [cloud<{ name: string; kw: number } | null>(), cloud<unknown>(), jest.fn()];
+  const [load, save, onSaved] = [cloud<{ name: string; kw: number } | null>(), cloud<boolean | undefined>(), jest.fn()];
   const { result, rerender } = onPage((id) => useDraft(id, { load: load.call, save: save.call, onSaved }));
   await start(() => result.current.save({ name: 'early' }));
   expect([load.calls.length, save.calls]).toEqual([1, []]);
@@ -134,14 +134,14 @@ test('a draft is saved only once loaded, once at a time, and keeps what was type
   await start(result.current.save);
   await load.answer({ name: 'old', kw: 2 });
   act(() => result.current.change({ kw: 3 }));
-  await save.answer(null);
+  await save.answer(undefined);
   expect(result.current).toMatchObject({ stored: { name: 'new', kw: 2 }, value: { name: 'new', kw: 3 } });
 
   await start(result.current.save);
   await load.answer({ name: 'new', kw: 2 });
   rerender({ id: 'b' });
   await load.answer({ name: 'other', kw: 9 });
-  await save.answer(null);
+  await save.answer(undefined);
   expect(result.current).toMatchObject({ value: { name: 'other', kw: 9 }, isChanged: false });
   expect(onSaved).toHaveBeenCalledTimes(1);
 });
@@ -151,7 +151,7 @@ test.each<[string, () => void, string[]]>([
   ['takes up the phone hours later is told the same', () => lock(180), ['base.notSaved']],
   ['has signed out is told nothing', () => [leavePage(), emitEvent('sessionEnded', true)], []],
 ])('who %s', async (_, goesOn, told) => {
-  const [load, save, toast] = [cloud<{ name: string }>(), cloud<unknown>(), jest.spyOn(toastHost, 'show')];
+  const [load, save, toast] = [cloud<{ name: string }>(), cloud<boolean | undefined>(), jest.spyOn(toastHost, 'show')];
   const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
   await load.answer({ name: 'old' });
   await start(() => result.current.save({ name: 'new' }));
@@ -161,7 +161,7 @@ test.each<[string, () => void, string[]]>([
 });
 
 test('a save waits for one request at most, and a late reply sends nothing', async () => {
-  const [load, save, toast] = [cloud<{ name: string }>(), cloud<unknown>(), jest.spyOn(toastHost, 'show')];
+  const [load, save, toast] = [cloud<{ name: string }>(), cloud<boolean | undefined>(), jest.spyOn(toastHost, 'show')];
   const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
   await load.answer({ name: 'old' });
   jest.useFakeTimers();
@@ -178,7 +178,7 @@ test.each([
   ['by the save alone', false],
 ])('a draft leaves as it is what others have changed since, noticed %s', async (_, refreshes) => {
   type Stored = { name: string; code: string; muted: Record<string, boolean>; levels: number[] };
-  const [load, save] = [cloud<Stored>(), cloud<unknown>()];
+  const [load, save] = [cloud<Stored>(), cloud<boolean | undefined>()];
   const { result } = onPage((id) => useDraft<Stored>(id, { load: load.call, save: save.call, parts: ['muted', 'levels'] }));
   await load.answer({ name: 'old', code: 'TR58', muted: { a: true, b: false }, levels: [1, 2, 3] });
   act(() => result.current.change({ name: 'new', muted: { a: true, b: true }, levels: [1, 2, 9] }));
@@ -201,7 +201,7 @@ test.each([
   ['that the record has taken over are none', { market: 'Kr', fee: 9 }, ['refresh'], 0],
 ] as const)('edits %s', async (_, edits, reads, told) => {
   type Fees = { market: string; fee: number };
-  const [load, save, onDropped] = [cloud<Fees>(), cloud<unknown>(), jest.fn()];
+  const [load, save, onDropped] = [cloud<Fees>(), cloud<boolean | undefined>(), jest.fn()];
   const isOther = (now: Fees, before: Fees) => now.market !== before.market;
   const { result } = onPage((id) => useDraft<Fees>(id, { load: load.call, save: save.call, isOther, onDropped }));
   await load.answer({ market: '€', fee: 1 });
@@ -213,7 +213,7 @@ test.each([
 
 test('after a lost answer a draft sends what the user takes back, or sends again', async () => {
   type Stored = { role: string; muted: Record<string, boolean> };
-  const [load, save] = [cloud<Stored>(), cloud<unknown>()];
+  const [load, save] = [cloud<Stored>(), cloud<boolean | undefined>()];
   const { result } = onPage((id) => useDraft<Stored>(id, { load: load.call, save: save.call, parts: ['muted'] }));
   const before = { role: 'VISITOR', muted: { a: false } };
   const wanted = { role: 'ADMIN', muted: { a: true } };
@@ -232,7 +232,7 @@ test('after a lost answer a draft sends what the user takes back, or sends again
 
 test('a save that has sent nothing leaves no doubt: what was taken back is not sent over what others have changed', async () => {
   type Account = { role: string; name: string };
-  const [load, save] = [cloud<Account>(), cloud<unknown>()];
+  const [load, save] = [cloud<Account>(), cloud<boolean | undefined>()];
   const { result } = onPage((id) => useDraft<Account>(id, { load: load.call, save: save.call }));
   await load.answer({ role: 'ADMIN', name: 'old' });
   await start(() => result.current.save({ role: 'VISITOR' }));

@@ -27,9 +27,9 @@ type Options<T, S extends Subject> = {
   load: (subject: Given<S>, before?: T) => Promise<T | null | undefined>;
   /**
    * Not saved when it rejects, or resolves to `false` (a value is missing, the cloud said no), or to "unsettled": it was sent, and somebody
-   * else tells how that ends.
+   * else tells how that ends. The cloud's reply is not handed on as it is: to some settings it says `false` when it has saved them.
    */
-  save: (draft: T, subject: Given<S>, stored: T) => Promise<unknown>;
+  save: (draft: T, subject: Given<S>, stored: T) => Promise<boolean | 'unsettled' | undefined>;
   /** Fields that hold several things, each under a name or at a place of its own: of these, too, only what was changed is saved. */
   parts?: readonly (keyof T)[];
   /** Fields that are one choice: where one of them was changed, the others go along as the user saw them. */

@@ -30,15 +30,17 @@ async function load(_: unknown, before?: Switch): Promise<Switch | undefined> {
   return stored || !before?.pushMessage ? { pushMessage: !!stored?.pushMessage } : undefined;
 }
 
-async function save(form: Switch) {
-  await MessageApi.editMessageSwitch(form);
-}
-
 export default function MoreSetting({ navigation }: ScreenProps<'message/setting'>) {
   const { t } = useI18nFormat();
   const toast = useToast();
   const isNew = useLook() === 'new';
-  const draft = useDraft(true, { load, save, onSaved: () => toast(t('setting.success')) });
+  const draft = useDraft<Switch>(true, {
+    load,
+    async save(form) {
+      await MessageApi.editMessageSwitch(form);
+    },
+    onSaved: () => toast(t('setting.success')),
+  });
   // The classic look saves every tap. What the cloud has refused must not look switched.
   const flip = (pushMessage: boolean) => (isNew ? draft.change({ pushMessage }) : draft.save({ pushMessage }).then(draft.reset));
 

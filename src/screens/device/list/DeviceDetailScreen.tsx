@@ -6,9 +6,9 @@ import { useAnswer } from '../../../core/hooks/useAnswer';
 import { BackButton } from '../../../navigation/BackButton';
 import { useLook } from '../../../ui/look/look';
 import { PageFrame } from '../../../ui/look/PageFrame';
+import { nodesAt } from '../shared/deviceFacts';
 import { DeviceTreeList } from './DeviceTreeList';
 import { type Station, useDeviceActions } from './useDeviceActions';
-import { fetchTree } from './useStationDevices';
 
 declare module '../../../base/routes' {
   interface RouteParams {
@@ -24,7 +24,7 @@ export default function DeviceDetailScreen({ navigation, route }: ScreenProps<'/
   const isNew = useLook() === 'new';
   const answer = useAnswer(stationId && { stationId, sn }, {
     onFocus: true,
-    load: async () => listOf((await fetchTree(stationId)).find(({ deviceData }) => deviceData?.sn === sn)?.connectedDevices),
+    load: async () => listOf((await nodesAt(stationId)).find(({ deviceData }) => deviceData?.sn === sn)?.connectedDevices),
   });
   const given = useMemo(() => records && listOf(records), [records]);
   const { actions, dialogs } = useDeviceActions(station, answer.ask);

@@ -20,7 +20,7 @@ type Props = Station & {
 /** The devices of one station, for owner and installer in either look. Give it the station as its key: nothing carries over to another. */
 export function StationDevices({ params, shared, ...station }: Props) {
   const { stationId, isOwner, isShare } = station;
-  const { tabs, tab, setTab, list, askTabs } = useStationDevices(stationId, isOwner, params);
+  const { tabs, tab, setTab, list, askTabs } = useStationDevices(stationId, params);
   const { actions, dialogs } = useDeviceActions(station, askTabs);
   const prompts = usePrompts(stationId, isOwner ? OWNER_LIST : INSTALLER_LIST, () => {
     askTabs();

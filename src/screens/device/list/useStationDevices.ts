@@ -1,14 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { newDeviceList_ODM } from '../../../base/brandFeatures';
-import { listOf } from '../../../base/lists';
 import type { Navigation } from '../../../base/routes';
 import { StationApi } from '../../../core/cloud/stationApi';
 import type { DeviceTabKey } from '../../../core/cloud/stationDeviceRecords';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useAppDispatch, useAppSelector } from '../../../core/store';
 import { updaterDeviceOperateKey } from '../../../core/store/user';
-import { fetchFlatList } from '../shared/deviceFacts';
+import { nodesAt } from '../shared/deviceFacts';
 import { tabsOf } from './listRules';
 
 export type ListParams = {
@@ -17,9 +16,6 @@ export type ListParams = {
   /** The tab that shows after every reload. */
   addedDeviceType?: DeviceTabKey;
 };
-
-export const fetchTree = async (stationId: string, deviceType: DeviceTabKey | null = null) =>
-  listOf(await StationApi.getStationDeviceList({ stationId, deviceType }));
 
 /** Counts the adds and deletes that were reported while the list was mounted. */
 function useRevision() {
@@ -34,7 +30,7 @@ function useRevision() {
 }
 
 /** A station's devices: as a tree under tabs, or in the other editions as one flat list. After an add or delete the old entries go at once. */
-export function useStationDevices(stationId: string, isOwner: boolean, { activeTab, addedDeviceType }: ListParams) {
+export function useStationDevices(stationId: string, { activeTab, addedDeviceType }: ListParams) {
   const revision = useRevision();
   const tabs = useAnswer(newDeviceList_ODM && stationId, {
     onFocus: true,
@@ -58,10 +54,7 @@ export function useStationDevices(stationId: string, isOwner: boolean, { activeT
   }
 
   const shownTab = newDeviceList_ODM ? tab : null;
-  const list = useAnswer(
-    { stationId, shownTab, revision },
-    { onFocus: true, load: () => (newDeviceList_ODM ? fetchTree(stationId, shownTab) : fetchFlatList(stationId, isOwner)) },
-  );
+  const list = useAnswer({ stationId, shownTab, revision }, { onFocus: true, load: () => nodesAt(stationId, shownTab) });
 
   const refresh = () => {
     if (tabs.hasFailed) tabs.ask();

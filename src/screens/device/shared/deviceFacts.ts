@@ -1,7 +1,7 @@
 import { newDeviceList_ODM } from '../../../base/brandFeatures';
 import { listOf, type MaybeList } from '../../../base/lists';
 import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
-import type { StationDeviceNode } from '../../../core/cloud/stationDeviceRecords';
+import type { DeviceTabKey, StationDeviceNode } from '../../../core/cloud/stationDeviceRecords';
 import { store } from '../../../core/store';
 import { isOwner } from '../../../core/store/app';
 import { type DeviceListRecord, isOnPort, toDeviceListRecord, toLoggerRecord } from './deviceRecord';
@@ -50,10 +50,10 @@ export async function fetchFlatList(stationId: string, isOwner: boolean): Promis
   ];
 }
 
-/** What the edition's own device list asks for: the cloud may have the tree only for those that show it. */
-export const nodesAt = (stationId: string): Promise<MaybeList<StationDeviceNode>> =>
+/** The devices of a station, as a tree or flat. The cloud may have the tree only for the editions that show it. */
+export const nodesAt = async (stationId: string, deviceType: DeviceTabKey | null = null): Promise<StationDeviceNode[]> =>
   newDeviceList_ODM
-    ? StationApi.getStationDeviceList({ stationId, deviceType: null })
+    ? listOf(await StationApi.getStationDeviceList({ stationId, deviceType }))
     : fetchFlatList(stationId, isOwner(store.getState().app));
 
 /** All devices of a station, as the cloud lists them now. */
