@@ -47,6 +47,9 @@ export function refuse(description: string, code = 'error.10000'): never {
   throw new Refusal(code, description);
 }
 
+/** What the cloud may reply when it has stored a setting. It is no refusal. */
+export const STORED = false;
+
 const success = (body: unknown) => ({ successful: true, errorCode: 0, info: null, body: body ?? null });
 const failure = (code: string, description: string) => ({
   successful: false,

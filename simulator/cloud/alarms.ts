@@ -1,6 +1,6 @@
 import type { AlarmRecord } from '../../src/core/cloud/alarmApi';
 import { type Alarm, alarmCodes, alarmsOf, messageIdOf, mutedCodes, siteTime } from '../alarms';
-import { type Call, type Feature, refuse } from '../cloud';
+import { type Call, type Feature, refuse, STORED } from '../cloud';
 
 const deviceTypes = {
   STORAGE_INVERTER: 'Hybrid inverter',
@@ -82,7 +82,7 @@ export default {
     const muted = mutedCodes(call.simulator, call.body.sn);
     muted.clear();
     for (const code of call.body.errorIds) muted.add(code);
-    return false;
+    return STORED;
   },
 
   'GET /common/device/type': () => Object.entries(deviceTypes).map(([key, value]) => ({ key, value })),

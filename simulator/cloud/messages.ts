@@ -1,6 +1,6 @@
 import type { MessageRecord } from '../../src/core/cloud/messageApi';
 import { alarmCodes, deleteMessages, type Message, messagesOf, siteTime } from '../alarms';
-import type { Call, Feature } from '../cloud';
+import { type Call, type Feature, STORED } from '../cloud';
 
 function recordOf({ id, isRead, at, alarm, announcement }: Message): MessageRecord {
   const { text, utc } = siteTime(alarm?.site.timeZone ?? 'Europe/Berlin', at);
@@ -70,16 +70,16 @@ export default {
   'GET /warn/config/_get': (call) => settingsOf(call).alarms,
   'POST /warn/config/_edit': (call) => {
     settingsOf(call).alarms = call.body;
-    return false;
+    return STORED;
   },
   'GET /system/message/_get': (call) => settingsOf(call).notices,
   'POST /system/message/_edit': (call) => {
     settingsOf(call).notices = call.body;
-    return false;
+    return STORED;
   },
   'GET /system/message/switch/_get': (call) => ({ pushMessage: settingsOf(call).pushMessage }),
   'GET /system/message/switch/_edit': (call) => {
     settingsOf(call).pushMessage = call.query.pushMessage === 'true';
-    return false;
+    return STORED;
   },
 } satisfies Feature;

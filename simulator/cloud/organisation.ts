@@ -1,6 +1,6 @@
 import type * as Api from '../../src/core/cloud/organisationApi';
 import { countryTable } from '../../src/core/options/countryTable';
-import { type Call, type Feature, type ReplyOf, refuse } from '../cloud';
+import { type Call, type Feature, type ReplyOf, refuse, STORED } from '../cloud';
 import { branchOf, childrenOf, ownOrganisation, reachableOrganisation, sitesOfOrganisation } from '../organisations';
 import type { Organisation } from '../seeds/organisations';
 import { type Account, defaultPassword } from '../seeds/seeds';
@@ -138,7 +138,7 @@ export default {
       org.parentId = parent.id;
     }
     Object.assign(org, company);
-    return false;
+    return STORED;
   },
   'GET /app/organization/delete': ({ simulator, user, query }) => {
     const org = reachableOrganisation(simulator, user, query.orgId);

@@ -5,7 +5,8 @@ import { i18nFormat } from '../../i18n';
 
 /**
  * For a press that has to read before it writes. What it returns tells whether the page is still in front: behind one that was left nothing is
- * sent, nor after the phone has slept for long, and the user, unless another one has come, hears that.
+ * sent, nor after the phone has slept for long. The user, unless another one has come, is then told so: by "sendFail" where a device was to be
+ * written, by "base.notSaved" where the cloud was to store something.
  */
 export function watchSend(page: { isFocused(): boolean }, told = 'sendFail'): () => boolean {
   const lasts = watchSession();

@@ -50,7 +50,7 @@ export default function AddCaptureRods({ navigation, route }: ScreenProps<'/stat
     const meter = meterWithoutType(entries);
     if (meter) return row.onRename(meter);
     look(async () => {
-      const isInFront = watchSend(navigation);
+      const isInFront = watchSend(navigation, 'base.notSaved');
       const left = await withoutListed(entries, stationId);
       if (!isInFront()) return;
       if (asksAppearance && left.some(({ type }) => type === 'BATTERY')) {

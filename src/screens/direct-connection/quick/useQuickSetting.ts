@@ -84,6 +84,7 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
     const target = takeTarget();
     const isInFront = watchSend(navigation);
     // A step writes all of its values, and others may have set some of them since they were read.
+    // Who has left is told so before `latest`, which never settles once the page has closed.
     const answer = await latest(readPatiently(target.read, codesOf(step, context)).then((read) => isInFront() && read));
     if (!answer) return end();
     const { values: now, failure } = answer;
