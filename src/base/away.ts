@@ -23,7 +23,7 @@ export function noteFront(isInFront: boolean) {
  * For a press that has to wait before it writes: the function it returns tells whether the phone has slept for long since. Nothing is begun
  * then, and the user hears that nothing was sent.
  */
-export function watchSleep(): () => boolean {
+export function watchAbsence(): () => boolean {
   const before = timeAway();
   return () => timeAway() - before > LONG_SLEEP;
 }

@@ -1,5 +1,5 @@
 import axios, { type AxiosError, type AxiosResponse } from 'axios';
-import { watchSleep } from '../../base/away';
+import { watchAbsence } from '../../base/away';
 import { Config, requestUrl, versionText } from '../../base/config';
 import { emitEvent } from '../../base/events';
 import { currentRouteKey, currentRouteName, navigate } from '../../base/navigationRef';
@@ -138,8 +138,8 @@ export async function apiRequest<Body = unknown>(config: RequestConfig): Promise
   const retries = mayRepeat(request) ? RETRIES : 0;
   const startedAt = Date.now();
   // What was pressed before a long sleep ends here: most writes begin with a read. The pages ask again by themselves.
-  const hasSlept = watchSleep();
-  const isLast = (attempt: number) => attempt >= retries || hasSlept() || (!config.reads && Date.now() - startedAt > REPEAT_WITHIN);
+  const wasAway = watchAbsence();
+  const isLast = (attempt: number) => attempt >= retries || wasAway() || (!config.reads && Date.now() - startedAt > REPEAT_WITHIN);
   // Without a network at the beginning nothing has left the phone.
   const mayArrive = leavesDoubt(request)
     ? networkState().then(

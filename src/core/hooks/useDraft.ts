@@ -144,11 +144,11 @@ export function useDraft<T extends object, S extends Subject = Subject>(subject:
       // Where all of the record was changed, such as a single switch, nothing of others is left to keep.
       if (options.parts || Object.keys(now).some((name) => !(name in pressed.edits))) {
         const hasEdits = Object.keys(pressed.edits).length > 0;
-        const isInFront = hasEdits ? watchSend(navigation, 'base.notSaved') : navigation.isFocused;
+        const mayGoOn = hasEdits ? watchSend(navigation, 'base.notSaved') : navigation.isFocused;
         const read = withinOneRequest(options.load(subject as Given<S>, now));
         await read.catch(() => {});
         // Behind a page that was left nothing is saved: an older save could overwrite a newer one.
-        if (!isInFront()) return;
+        if (!mayGoOn()) return;
         const fresh = await read;
         if (!fresh) return tellEmptyReply();
         now = fresh;

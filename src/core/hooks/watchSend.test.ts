@@ -9,9 +9,9 @@ test.each([
   ['has signed out', false, true, 0],
 ])('a send whose user %s', (_, isFocused, signsOut, told) => {
   const toast = jest.spyOn(toastHost, 'show').mockClear();
-  const isInFront = watchSend({ isFocused: () => isFocused });
+  const mayGoOn = watchSend({ isFocused: () => isFocused });
   if (signsOut) emitEvent('sessionEnded', true);
-  expect([isInFront(), toast.mock.calls.length]).toEqual([isFocused, told]);
+  expect([mayGoOn(), toast.mock.calls.length]).toEqual([isFocused, told]);
 });
 
 test('a send whose phone has slept for hours, also before anything has told of its return', () => {
@@ -21,13 +21,13 @@ test('a send whose phone has slept for hours, also before anything has told of i
     noteFront(false);
     jest.setSystemTime(Date.now() + ms);
   };
-  const isInFront = watchSend({ isFocused: () => true });
+  const mayGoOn = watchSend({ isFocused: () => true });
   sleepFor(60_000);
   noteFront(true);
-  expect(isInFront()).toBe(true);
+  expect(mayGoOn()).toBe(true);
   sleepFor(3 * 3_600_000);
-  expect([isInFront(), toast.mock.calls.length]).toEqual([false, 1]);
+  expect([mayGoOn(), toast.mock.calls.length]).toEqual([false, 1]);
   const next = watchSend({ isFocused: () => true });
   noteFront(true);
-  expect([isInFront(), next()]).toEqual([false, true]);
+  expect([mayGoOn(), next()]).toEqual([false, true]);
 });

@@ -1,4 +1,4 @@
-import { watchSleep } from '../../base/away';
+import { watchAbsence } from '../../base/away';
 import { watchSession } from '../../base/perUser';
 import { toastHost } from '../../base/toast';
 import { i18nFormat } from '../../i18n';
@@ -10,9 +10,9 @@ import { i18nFormat } from '../../i18n';
  */
 export function watchSend(page: { isFocused(): boolean }, told = 'sendFail'): () => boolean {
   const lasts = watchSession();
-  const hasSlept = watchSleep();
+  const wasAway = watchAbsence();
   return () => {
-    const isInFront = page.isFocused() && !hasSlept();
+    const isInFront = page.isFocused() && !wasAway();
     if (!isInFront && lasts()) toastHost.show(i18nFormat(told), { duration: 5000 });
     return isInFront;
   };

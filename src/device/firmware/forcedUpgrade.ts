@@ -1,4 +1,4 @@
-import { watchSleep } from '../../base/away';
+import { watchAbsence } from '../../base/away';
 import type { SendOutcome } from '../link/firmware';
 import { dataPackage, FORCED_PACKING } from './frames';
 import { budgetMinutes, installedVersion, type Upgrade } from './installed';
@@ -85,10 +85,10 @@ export function startForcedUpgrade(upgrade: Upgrade, ports: UpgradePorts, onStat
     const frames = file.length > FORCED_PACKING.headerSize && dataPackage(file, FORCED_PACKING);
     if (!frames) return fail('error');
     enter({ step: 'download', progress: 1 });
-    const hasSlept = watchSleep();
+    const wasAway = watchAbsence();
     await sleep(SHOW_DOWNLOADED);
 
-    if (!ports.isConnected() || hasSlept()) return fail('disconnected');
+    if (!ports.isConnected() || wasAway()) return fail('disconnected');
     enter({ step: 'upload', progress: 0 });
     const sent = await live(ports.upload(frames, (progress) => enter({ step: 'upload', progress }), signal));
     if (sent !== 'done') return fail(sent === 'closed' ? 'disconnected' : 'error');

@@ -1,4 +1,4 @@
-import { watchSleep } from '../../base/away';
+import { watchAbsence } from '../../base/away';
 import { sleep } from '../../base/sleep';
 import type { LinkLog } from './log';
 import { timing } from './timing';
@@ -66,10 +66,10 @@ export class Line {
    */
   inTurn<T>(job: () => Promise<T>): Promise<T> {
     const { connection } = this;
-    const hasSlept = watchSleep();
+    const wasAway = watchAbsence();
     const turn = this.queue.then(async () => {
       this.meantFor = connection;
-      this.isOutdated = hasSlept;
+      this.isOutdated = wasAway;
       await this.transport.beforeJob?.();
       return job();
     });

@@ -1,4 +1,4 @@
-import { watchSleep } from '../../base/away';
+import { watchAbsence } from '../../base/away';
 import { watchSession } from '../../base/perUser';
 import { sleep } from '../../base/sleep';
 import { toastHost } from '../../base/toast';
@@ -183,9 +183,9 @@ const tellNotInEffect = () => toastHost.show(i18nFormat('directConnection.notInE
  * Settings that count only after a restart. A device that restarts may be gone before it has answered. When the phone has slept since the user
  * has agreed, the house may live on its battery by now.
  */
-async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route: Pick<Route, 'write'>, hasSlept: () => boolean) {
+async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route: Pick<Route, 'write'>, wasAway: () => boolean) {
   if (MaxOutputPower !== 1 && maxACPower !== 1) return;
-  if (hasSlept()) return tellNotInEffect();
+  if (wasAway()) return tellNotInEffect();
   const { results, failure } = await route.write({ restart: 1 });
   if (results.restart === 1) toastHost.show(i18nFormat('restart.successful'), { placement: 'top' });
   else if (failure !== 'silent') tellNotInEffect();
@@ -228,7 +228,7 @@ export const writeThroughCloud = (sn: string, values: FieldValues) => sendAlone(
 /** Sends through the cloud what a sheet was opened for. `pairsMeters` adds the meter choice that goes with an export limit. */
 export async function sendThroughCloud(options: SendOptions, pairsMeters: boolean, tell: Tell): Promise<void> {
   const { requestSN, settingList, customSwitchValue } = options;
-  const hasSlept = watchSleep();
+  const wasAway = watchAbsence();
   if (!requestSN) return tell({ isTurnedDown: true });
   if (options.isToUTimeRange) return sendPlan(options, tell);
   const shown = settingList.filter(isItem);
@@ -238,7 +238,7 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
   const hasPeriods = shown.some(({ settingCode }) => settingCode === 'cycleEnableFlag');
   const list = [...shown, ...(pairsMeters ? pairedMeter(shown, seriesOf(requestSN)) : []), ...(hasPeriods ? [periodsMode] : [])];
   const results = await sendList(list, route, tell, customSwitchValue);
-  await restartIfNeeded(results, route, hasSlept);
+  await restartIfNeeded(results, route, wasAway);
 }
 
 async function resetSoc(deviceSN: string, option: unknown, tell: Tell) {
@@ -299,7 +299,7 @@ export async function sendToConnected(
   { settingList, aloneList = [], customSwitchValue, sn, isEconomicTimeGroup }: DirectSend,
   tell: Tell,
 ): Promise<void> {
-  const hasSlept = watchSleep();
+  const wasAway = watchAbsence();
   const target = takeTarget();
   const overLink: Route = {
     write: target.write,
@@ -325,6 +325,6 @@ export async function sendToConnected(
   const results = await sendList(list, route, tell, customSwitchValue);
   const resumes = items.some(({ settingCode, value }) => settingCode === 'breakPoint' && Number(value));
   if (results.breakPoint === 1 && resumes) await handleRTCSetting(target);
-  await restartIfNeeded(results, route, hasSlept);
+  await restartIfNeeded(results, route, wasAway);
   if (isDone(settingList, results) && !isAllWritten(list, results)) tellNotInEffect();
 }

@@ -1,4 +1,4 @@
-import { watchSleep } from '../../../base/away';
+import { watchAbsence } from '../../../base/away';
 import { uuid } from '../../../base/uuid';
 import { failureOf, unheard } from '../../../core/cloud/failure';
 import { RelayApi } from '../../../core/cloud/relayApi';
@@ -58,10 +58,10 @@ export async function writeRelayed(sn: string, values: FieldValues): Promise<Rel
   const [settings, commands] = [part(false), part(true)];
   if (Object.keys(settings).length === 0 || Object.keys(commands).length === 0) return writeTogether(sn, values);
   // Nobody reports the result of a command, nor of what travels with it: the settings go first.
-  const hasSlept = watchSleep();
+  const wasAway = watchAbsence();
   const written = await writeTogether(sn, settings);
   const unsent = Object.fromEntries(Object.keys(commands).map((field) => [field, 0 as const]));
-  const commanded = written.failure || hasSlept() ? { results: unsent } : await writeTogether(sn, commands);
+  const commanded = written.failure || wasAway() ? { results: unsent } : await writeTogether(sn, commands);
   return { ...written, ...commanded, results: { ...written.results, ...commanded.results } };
 }
 

@@ -32,9 +32,9 @@ export function useSchedule(params: ChargerParams | undefined) {
     send: (listFrom: (groups: readonly TimeGroup[]) => SettingListItem[] | undefined) =>
       canSend &&
       run(async () => {
-        const isInFront = watchSend(navigation);
+        const mayGoOn = watchSend(navigation);
         const now = await readSchedule(charger.masterSn);
-        if (!isInFront()) return;
+        if (!mayGoOn()) return;
         if (!now) return toast(t('sendFail'), 'error');
         const settingList = listFrom(now.groups);
         if (settingList) setSending({ sn: charger.masterSn, settingList });

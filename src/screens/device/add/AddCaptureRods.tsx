@@ -50,9 +50,9 @@ export default function AddCaptureRods({ navigation, route }: ScreenProps<'/stat
     const meter = meterWithoutType(entries);
     if (meter) return row.onRename(meter);
     look(async () => {
-      const isInFront = watchSend(navigation, 'base.notSaved');
+      const mayGoOn = watchSend(navigation, 'base.notSaved');
       const left = await withoutListed(entries, stationId);
-      if (!isInFront()) return;
+      if (!mayGoOn()) return;
       if (asksAppearance && left.some(({ type }) => type === 'BATTERY')) {
         const deviceList = left.map(({ deviceType: _model, bessSN: _bess, ...entry }) => entry);
         openRoute('/common/cabinetAppearance', { from: 'addList', stationId, deviceList });

@@ -68,8 +68,8 @@ export default function AddDevice({ navigation, route }: ScreenProps<'/station/d
       if (deviceList.some((entry) => entry.sn === sn)) return toast(t('device.snExists'));
       const code = hasCode ? typed.code : undefined;
       // Of a cabinet this press is the whole of it; all others are listed first.
-      const isInFront = isCabinet ? watchSend(navigation, 'base.notSaved') : navigation.isFocused;
-      if (!(await DeviceApi.isSnExist({ code, sn })) || !isInFront()) return;
+      const mayGoOn = isCabinet ? watchSend(navigation, 'base.notSaved') : navigation.isFocused;
+      if (!(await DeviceApi.isSnExist({ code, sn })) || !mayGoOn()) return;
       const entry: AddDeviceEntry = {
         stationId,
         sn,

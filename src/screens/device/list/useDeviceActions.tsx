@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { watchSleep } from '../../../base/away';
+import { watchAbsence } from '../../../base/away';
 import { openRoute } from '../../../base/navigationRef';
 import { watchSession } from '../../../base/perUser';
 import type { RouteName } from '../../../base/routes';
@@ -80,7 +80,7 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
       const deviceId = chosen.id ?? '';
       const undos: Undo[] = [];
       const lasts = watchSession();
-      const hasSlept = watchSleep();
+      const wasAway = watchAbsence();
       const end = () => {
         close();
         dispatch(updaterDeviceOperateKey('delete'));
@@ -88,7 +88,7 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
       };
       try {
         if (await resetPortBeforeDelete(chosen, stationId, undos, close)) {
-          if (hasSlept() && undos.length === 0) return toast(t('operate.fail'), 'error');
+          if (wasAway() && undos.length === 0) return toast(t('operate.fail'), 'error');
           await (isOnPort(chosen)
             ? StationApi.deleteTripleDevice(deviceId)
             : (isOwner ? OwnerStationApi : StationApi).deleteDevice({ deviceId }));

@@ -1,4 +1,4 @@
-import { watchSleep } from '../../../base/away';
+import { watchAbsence } from '../../../base/away';
 import { watchSession } from '../../../base/perUser';
 import { sleep } from '../../../base/sleep';
 import { isGiven } from '../../../base/values';
@@ -53,7 +53,7 @@ async function commonSend(
   beforeSend?: () => void,
 ): Promise<boolean> {
   const lasts = watchSession();
-  const hasSlept = watchSleep();
+  const wasAway = watchAbsence();
   const settingList = await items;
   if (!lasts()) return false;
   if (settingList.length === 0) return true;
@@ -64,7 +64,7 @@ async function commonSend(
   }
   const { values, failure } = await readRelayed(requestSN, ['SN']);
   if (!lasts()) return false;
-  if (failure || hasSlept()) {
+  if (failure || wasAway()) {
     showToast(i18nFormat('operate.fail'));
     return false;
   }

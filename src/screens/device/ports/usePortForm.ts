@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { watchSleep } from '../../../base/away';
+import { watchAbsence } from '../../../base/away';
 import { listOf } from '../../../base/lists';
 import { watchSession } from '../../../base/perUser';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
@@ -85,7 +85,7 @@ export function usePortForm(params: PortFormParams) {
   const save = ({ deviceName = '', masterSn: chosenMaster = '', accessPort, tag, deviceImg }: Values) =>
     run(async () => {
       if (!maySave) return toast(t('permission.disable'));
-      const [lasts, hasSlept] = [watchSession(), watchSleep()];
+      const [lasts, wasAway] = [watchSession(), watchAbsence()];
       const chosen = accessPort?.value ?? '';
       const isChosen = chosen !== held?.port;
       // Others may have moved the device since the form was opened, or replaced its inverter.
@@ -126,7 +126,7 @@ export function usePortForm(params: PortFormParams) {
         // One that it had before stays in its record: only the rest is saved.
         if (state === 'taken' && isReported) return;
       }
-      if (hasSlept() && undos.length === 0) return toast(t('operate.fail'), 'error');
+      if (wasAway() && undos.length === 0) return toast(t('operate.fail'), 'error');
       const isLost = port !== to && !(await takeBack(listed));
       if (!lasts()) return;
       if (isLost) setOff(true);

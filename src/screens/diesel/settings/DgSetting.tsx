@@ -33,9 +33,9 @@ export default function DgSetting() {
   const { t } = useI18nFormat();
   const navigation = useNavigation();
   const readNow = async () => {
-    const isInFront = watchSend(navigation);
+    const mayGoOn = watchSend(navigation);
     const now = await readInverter().catch(() => undefined);
-    if (!isInFront()) return undefined;
+    if (!mayGoOn()) return undefined;
     if (now) device.set(now);
     else toast(t('login.connectFail'), 'error');
     return now;

@@ -82,11 +82,11 @@ export function useParameterPage(page: LocalPage) {
     },
     confirm: () =>
       run(async () => {
-        const isInFront = watchSend(navigation);
+        const mayGoOn = watchSend(navigation);
         // Others may have changed what goes along with these changes, or forbids them.
         const fields = basisOf(listFor(pageOf(state), state.changes, () => []).context).filter((field) => field in (state.values ?? {}));
         const { values, failure } = fields.length > 0 ? await readPatiently(takeTarget().read, fields) : { values: {} };
-        if (!isInFront()) return;
+        if (!mayGoOn()) return;
         if (failure && failure !== 'refused') return tellUnread(failure);
         const answer = { type: 'reread', values } as const;
         dispatch(answer);

@@ -68,10 +68,10 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   /** All switches are written as one word, so it is made from what the device holds now. */
   const send = () =>
     run(async () => {
-      const isInFront = watchSend(navigation);
+      const mayGoOn = watchSend(navigation);
       // Not by `readDevice`, which never settles when the user leaves and comes back meanwhile.
       const { values, failure } = await readPatiently(takeTarget().read, timeGroupFields(chargePeriods));
-      if (!isInFront()) return;
+      if (!mayGoOn()) return;
       if (failure && failure !== 'refused') return tellUnread(failure);
       const { held, isLeft } = take(values);
       if (held.length === 0) return;

@@ -82,10 +82,10 @@ export function useQuickSetting({ navigation }: Pick<ScreenProps, 'navigation'>)
   const forward = async () => {
     start();
     const target = takeTarget();
-    const isInFront = watchSend(navigation);
+    const mayGoOn = watchSend(navigation);
     // A step writes all of its values, and others may have set some of them since they were read.
     // Who has left is told so before `latest`, which never settles once the page has closed.
-    const answer = await latest(readPatiently(target.read, codesOf(step, context)).then((read) => isInFront() && read));
+    const answer = await latest(readPatiently(target.read, codesOf(step, context)).then((read) => mayGoOn() && read));
     if (!answer) return end();
     const { values: now, failure } = answer;
     if (failure && failure !== 'refused') {

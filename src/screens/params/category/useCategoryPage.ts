@@ -102,7 +102,7 @@ export function useCategoryPage(params: DeviceParams) {
       if (refusal) return toast(t(refusal));
       const needsPassword = category === 'gridControll' && isSet(params.australiaDevice) && orgCode !== ROOT_ORG;
       run(async () => {
-        const isInFront = watchSend(navigation);
+        const mayGoOn = watchSend(navigation);
         const planOnItsWay = needsPlan(page, view.context.changes ?? {}, read) ? readPlan(device.sn) : undefined;
         // Others may have changed what goes along with these changes, or forbids them.
         const now = await device.readNow();
@@ -112,7 +112,7 @@ export function useCategoryPage(params: DeviceParams) {
         if (!sent.canSend || lacksRow(sent, view)) return toast(t('paramsSetting.changedMeanwhile'), 'error');
         const changes = sent.context.changes ?? {};
         const plan = needsPlan(latest, changes, now) ? (await (planOnItsWay ?? readPlan(device.sn)))?.groups : undefined;
-        if (!isInFront()) return;
+        if (!mayGoOn()) return;
         const { context, list } = listFor(latest, changes, (context) => cloudSendList(latest, context, plan && dealToUResultArr(plan)));
         steps.start(context, list, { sn: device.target, needsPassword, questions: newQuestions(context, view.context) });
       });

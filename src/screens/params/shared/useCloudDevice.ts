@@ -95,10 +95,10 @@ export function useCloudDevice(params: CloudDeviceParams): CloudDevice {
       if (store.getState().paramsController.v3DataOrigin === held) dispatch(simpleActions.setV3DataSN(''));
     },
     async readNow() {
-      const isInFront = watchSend(navigation);
+      const mayGoOn = watchSend(navigation);
       const before = store.getState().paramsController.v3DataOrigin;
       await fetch('open');
-      if (!isInFront()) return undefined;
+      if (!mayGoOn()) return undefined;
       const { v3DataSN, v3DataOrigin, registerV3DataRaw, deviceMetaData } = store.getState().paramsController;
       if (target && v3DataSN === target && v3DataOrigin !== before)
         return shownWith({ sn, registers: registerV3DataRaw, device: deviceMetaData, ratedPower, stationCountry }, v3DataOrigin);

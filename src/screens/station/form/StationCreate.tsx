@@ -55,9 +55,9 @@ export default function StationCreate({ navigation }: ScreenProps<'/station/crea
 
   const create = (checked: StationValues) =>
     run(async () => {
-      const isInFront = watchSend(navigation, 'base.notSaved');
+      const mayGoOn = watchSend(navigation, 'base.notSaved');
       const message = await withinOneRequest(objection(checked, isOwner));
-      if (!isInFront()) return;
+      if (!mayGoOn()) return;
       if (message) return toast(t(message), 'error');
       const request = requestOf(checked, isOwner);
       const id = await (isOwner ? OwnerStationApi.OwnerCreateStation(request) : StationApi.DisCreateStation(partiesOf(checked), request));

@@ -70,10 +70,10 @@ export function useSystemStrategy(params: SystemStrategyParams) {
       : openRoute('/screens/paramsController/dynamicTime', { ...params, isDynamic, isShare });
 
   const send = async () => {
-    const isInFront = watchSend(navigation);
+    const mayGoOn = watchSend(navigation);
     // First, or the cloud would push its next plan over the choice.
     await StationApi.SetDynamicFlag(device.sn, 0);
-    if (!isInFront()) return;
+    if (!mayGoOn()) return;
     const item = { ...settingMap[settingCode], settingCode, value: selected.value, valueName: t(selected.text) };
     sheet.open({ requestSN: device.target, settingList: [{ ...item, title: t('station.systemStrategy') }] });
   };
@@ -108,11 +108,11 @@ export function useSystemStrategy(params: SystemStrategyParams) {
     },
     confirm: () =>
       run(async () => {
-        const isInFront = selected.value === STRATEGY.intelligent ? navigation.isFocused : watchSend(navigation);
+        const mayGoOn = selected.value === STRATEGY.intelligent ? navigation.isFocused : watchSend(navigation);
         // Another phone may have started the mode since.
         const now = await withinOneRequest(readIntelligentMode(device.sn, intelligent.value));
         if (!now) return tellEmptyReply();
-        if (!isInFront()) return;
+        if (!mayGoOn()) return;
         intelligent.set(now);
         setPicked({ value: selected.value, state: stateOf(now.isDynamic) });
         if (selected.value === STRATEGY.intelligent) openIntelligent(now);

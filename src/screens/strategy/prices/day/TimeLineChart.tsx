@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { watchSleep } from '../../../../base/away';
+import { watchAbsence } from '../../../../base/away';
 import type { ScreenProps } from '../../../../base/routes';
 import { withinOneRequest } from '../../../../core/cloud/http';
 import { paramsApi } from '../../../../core/cloud/paramsApi';
@@ -43,9 +43,9 @@ declare module '../../../../base/routes' {
 
 /** Starts from today's record: the one on screen may be that of a past day. */
 async function saveInterval(sn: string, timeIntervalType: string) {
-  const hasSlept = watchSleep();
+  const wasAway = watchAbsence();
   const setting = await withinOneRequest(StationApi.GetDynamicChargeSetting(sn));
-  return !!setting && !hasSlept() && paramsApi.saveDynamicElecPriceUserSetting(sn, { ...setting, timeIntervalType });
+  return !!setting && !wasAway() && paramsApi.saveDynamicElecPriceUserSetting(sn, { ...setting, timeIntervalType });
 }
 
 /** The prices of a day and what the inverter makes of them. */

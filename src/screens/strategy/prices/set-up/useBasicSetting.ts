@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
-import { watchSleep } from '../../../../base/away';
+import { watchAbsence } from '../../../../base/away';
 import type { RouteResults } from '../../../../base/routes';
 import { paramsApi } from '../../../../core/cloud/paramsApi';
 import { CommonOptionApi, StationApi } from '../../../../core/cloud/stationApi';
@@ -103,9 +103,9 @@ export function useBasicSetting(params: PriceParams) {
         push.start(request);
         return 'unsettled';
       }
-      const hasSlept = watchSleep();
+      const wasAway = watchAbsence();
       const planStatus = setting.using && (await monitorToUResult(sn).catch(() => undefined));
-      if (hasSlept()) {
+      if (wasAway()) {
         toast(t('operate.fail'), 'error');
         return false;
       }
