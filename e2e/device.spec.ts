@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { raiseAlarm } from '../simulator/alarms';
 import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
@@ -243,6 +243,13 @@ test('an inverter stays while one of its ports is still on', async ({ app, page 
   await expect(text(page, 'Workshop')).toBeVisible();
 
   await pause(page);
+  // The answer gets lost while the cloud is still at work: the ports of what is gone stay off.
+  const slowly = async (route: Route) => {
+    await route.fulfill({ status: 504 });
+    await page.waitForTimeout(1000);
+    await fetch(route.request().url(), { headers: route.request().headers() });
+  };
+  await page.route('**/device/delete*', slowly, { times: 1 });
   await remove();
   await expect(page.getByRole('tab', { name: 'Inverter (2)' })).toBeVisible();
   expect(ports(simulator)).toEqual([0, 0, 0, 0]);
@@ -371,6 +378,8 @@ test('a reported generator leaves no port on that it was not given', async ({ ap
   await saved.answer();
   await expect(text(page, /The change may have been made/)).toBeVisible();
   await expect(button(page, 'Confirm')).toBeEnabled();
+  await expect(text(page, /the inverter may have switched it off/)).toBeVisible();
+  await tap(page, 'Close');
   expect(ports(simulator)).toEqual([2, 3, 0, 1]);
   simulator.faults = [];
   await choosePort(page, 'GEN');

@@ -4,6 +4,8 @@ import { watchAbsence } from '../../../base/away';
 import { openRoute } from '../../../base/navigationRef';
 import { watchSession } from '../../../base/perUser';
 import type { RouteName } from '../../../base/routes';
+import { sleep } from '../../../base/sleep';
+import { failureOf } from '../../../core/cloud/failure';
 import { OwnerStationApi, StationApi } from '../../../core/cloud/stationApi';
 import { useBusy } from '../../../core/hooks/useBusy';
 import { useHandlers } from '../../../core/hooks/useHandlers';
@@ -15,7 +17,7 @@ import { useI18nFormat } from '../../../i18n';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useToast } from '../../../ui/look/useToast';
 import type { CardAction } from '../card/cardRules';
-import { putBack, resetPortBeforeDelete, type Undo } from '../ports/portCommands';
+import { CLOUD_SETTLES, putBack, resetPortBeforeDelete, type Undo } from '../ports/portCommands';
 import { portOf } from '../ports/portRules';
 import { recordsAt } from '../shared/deviceFacts';
 import { type DeviceListRecord, isOnPort } from '../shared/deviceRecord';
@@ -89,9 +91,14 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
       try {
         if (await resetPortBeforeDelete(chosen, stationId, undos, close)) {
           if (wasAway() && undos.length === 0) return toast(t('operate.fail'), 'error');
-          await (isOnPort(chosen)
-            ? StationApi.deleteTripleDevice(deviceId)
-            : (isOwner ? OwnerStationApi : StationApi).deleteDevice({ deviceId }));
+          try {
+            await (isOnPort(chosen)
+              ? StationApi.deleteTripleDevice(deviceId)
+              : (isOwner ? OwnerStationApi : StationApi).deleteDevice({ deviceId }));
+          } catch (error) {
+            if (undos.length > 0 && failureOf(error).failure !== 'refused') await sleep(CLOUD_SETTLES);
+            throw error;
+          }
           undos.length = 0;
           toast(t('overView.deleteDeviceSuccess'), 'success');
           end();

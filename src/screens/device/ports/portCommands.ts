@@ -18,10 +18,13 @@ import { showToast } from '../../../ui/classic/Toast';
 import { sendCommand } from '../../../ui/send/sendCommand';
 import { recordsAt } from '../shared/deviceFacts';
 import { type DeviceListRecord, isOnPort } from '../shared/deviceRecord';
-import { getTripleMasterSn, type HeldPorts, heldPorts, isListed, portItems, portOf } from './portRules';
+import { getTripleMasterSn, type HeldPorts, heldPorts, isListed, listedAt, portItems, portOf } from './portRules';
 
 /** What is toasted while the sheet closes, by this step or the next, would go with it. */
 const SHEET_GONE_MS = 500;
+
+/** A change of which nobody has heard may still be under way: only after this does the cloud's list tell whether it was made. */
+export const CLOUD_SETTLES = 3000;
 
 const loadControlOff = (): SendItem => ({
   settingCode: 'LoadControlMode',
@@ -155,7 +158,13 @@ export async function resetPortBeforeDelete(
   undos: Undo[],
   beforeSend: () => void,
 ): Promise<boolean> {
+  const wasAway = watchAbsence();
   const records = await recordsAt(stationId);
+  // The device comes from this list: an empty one is none.
+  if (wasAway() || records.length === 0) {
+    showToast(i18nFormat('operate.fail'));
+    return false;
+  }
   const device = records.find((record) => record.id === id);
   if (!device) return true;
   const [hasGenerator, hasLoad] = [device.deviceType === 'DIESEL_GENERATOR', device.deviceType === 'SMART_LOAD'];
@@ -178,7 +187,9 @@ export async function resetPortBeforeDelete(
   const [masterSn, port] = [getTripleMasterSn(device), portOf(device)];
   if (!isSecondGenDevice(masterSn) || (hasGenerator && !port)) return true;
   const isLeft: Left = (kind) => records.some((one) => one.id !== id && one.deviceType === kind && getTripleMasterSn(one) === masterSn);
+  // Another device that is listed there needs the port.
+  const isFreed = !!port && listedAt(records, masterSn, port).every((one) => one.id === id);
   // Without the cloud's word a generator's port counts as one without a setting.
-  const items = switchOffItems({ masterSn, ports: port ? [port] : [], hasGenerator, hasLoad }, isLeft).catch(() => []);
+  const items = switchOffItems({ masterSn, ports: isFreed ? [port] : [], hasGenerator, hasLoad }, isLeft).catch(() => []);
   return commonSend(items, masterSn, undos, beforeSend);
 }
