@@ -18,7 +18,7 @@ import { type AddFlowParams, finishAdding } from '../shared/backToDeviceList';
 import { recordsAt } from '../shared/deviceFacts';
 import type { DeviceListRecord } from '../shared/deviceRecord';
 import { CLOUD_SETTLES, portState, putBack, sendPortChangeCommand, type Undo } from './portCommands';
-import { effectivePort, getTripleMasterSn, listedAt, portOf, portOptions } from './portRules';
+import { effectivePort, getTripleMasterSn, listedAt, type PortOption, portOf, portOptions } from './portRules';
 
 /** When a device is edited, `sn` is the serial number of its inverter. The station need not list one that an inverter has reported. */
 export type PortFormParams = AddFlowParams & {
@@ -31,6 +31,29 @@ export type PortFormParams = AddFlowParams & {
 type Values = { deviceName?: string; masterSn?: string; accessPort?: { text: string; value: string }; tag?: string; deviceImg?: string };
 
 const picked = (port: string | undefined) => (port ? { text: port, value: port } : undefined);
+
+/** What a save is about to do. */
+type Plan = {
+  /** What the cloud lists at the press. */
+  listed: DeviceListRecord[];
+  /** The device that the form means. None: it is new. */
+  device?: DeviceListRecord;
+  /** Its inverter has reported it, and the cloud lists it at no port. */
+  isUnlisted: boolean;
+  masterSn: string;
+  from?: string;
+  to: string;
+  /** The user has chosen the port. */
+  isChosen: boolean;
+  /** What the inverter was told for it, and how to take that back. */
+  undos: Undo[];
+};
+
+const isHeldByOthers = ({ listed, masterSn, device }: Plan, port: string | undefined) =>
+  listedAt(listed, masterSn, port).some(({ id }) => id !== (device?.id ?? ''));
+
+const takeBack = ({ undos, isUnlisted, device }: Plan, listed: DeviceListRecord[]) =>
+  putBack(undos, isUnlisted && device ? [...listed, device] : listed);
 
 /** A generator or smart load on a port. The inverter is told first, then the cloud. */
 export function usePortForm(params: PortFormParams) {
@@ -84,82 +107,113 @@ export function usePortForm(params: PortFormParams) {
     return { id: editedId, deviceType, deviceRealSn: (own && getTripleMasterSn(own)) || masterSn, port: oldPort };
   };
 
-  const save = ({ deviceName = '', masterSn: chosenMaster = '', accessPort, tag, deviceImg }: Values) =>
+  const planOf = ({ deviceName = '', masterSn = '', accessPort }: Values, listed: DeviceListRecord[]): Plan | undefined => {
+    const chosen = accessPort?.value ?? '';
+    const isChosen = chosen !== held?.port;
+    const device = deviceIn(listed, deviceName, masterSn, chosen);
+    if (isEdit && !device) return undefined;
+    const from = device && portOf(device);
+    return {
+      listed,
+      device,
+      isUnlisted: !!device && !listed.includes(device),
+      masterSn: (device && getTripleMasterSn(device)) || masterSn,
+      from,
+      // Only a port that the user has chosen is another one.
+      to: (!isChosen && from) || chosen,
+      isChosen,
+      undos: [],
+    };
+  };
+
+  /** Takes back what the save before this one has told an inverter, if the cloud has not made that change, and now another port is meant. */
+  const settleLastSave = async (plan: Plan) => {
+    const last = inDoubt.current;
+    inDoubt.current = undefined;
+    if (last && listedAt(plan.listed, last.masterSn, last.port).length === 0) plan.undos = last.undos;
+    const isSecondTry = last?.masterSn === plan.masterSn && last.port === plan.to;
+    return isSecondTry || takeBack(plan, plan.listed);
+  };
+
+  /**
+   * Gives the port where the inverter has the device in the end: its record must name the same one, or a deletion frees the wrong port.
+   * Nothing when it has none for it.
+   */
+  const tellInverter = async (plan: Plan, options: PortOption[] | undefined, lasts: () => boolean): Promise<string | undefined> => {
+    const { device, isUnlisted, masterSn, from, to, undos } = plan;
+    const withCommand = (port: string | undefined) =>
+      options?.find(({ value, needSendCommand }) => value === port && needSendCommand)?.value;
+    if (!device || (from && from !== to)) {
+      const freed = isHeldByOthers(plan, from) ? undefined : withCommand(from);
+      const isTaken = await sendPortChangeCommand(masterSn, freed, withCommand(to), deviceType, undos);
+      return isTaken || !from ? to : from;
+    }
+    if (!withCommand(to)) return to;
+    // The inverter may never have heard of the port, or have been replaced. What it has given to others stays theirs.
+    const state = await portState(masterSn, to, deviceType);
+    if (!lasts()) return undefined;
+    if (state === 'free') await sendPortChangeCommand(masterSn, undefined, to, deviceType, isUnlisted ? undos : []);
+    if (state === 'taken') toast(t('device.port.occupy'), 'error');
+    // One that it had before stays in its record: only the rest is saved.
+    return state === 'taken' && isUnlisted ? undefined : to;
+  };
+
+  const tellCloud = ({ device, masterSn }: Plan, accessPort: string, { deviceName = '', tag, deviceImg }: Values) => {
+    const common = { deviceName, stationId, accessPort };
+    const load = { ...common, masterSn, tag, deviceImg };
+    const generator = { ...common, dieselMasterSn: masterSn };
+    if (!device) return isLoad ? DeviceApi.addSmartLoad(load) : DeviceApi.addTriple(generator);
+    const deviceId = device.id ?? '';
+    return isLoad ? DeviceApi.editSmartLoadDevice({ ...load, deviceId }) : StationApi.editTripleDevice({ ...generator, deviceId });
+  };
+
+  /** The cloud has refused, or nobody has heard of it. Takes back what the inverter was told, and gives what the cloud lists now. */
+  const settleFailure = async (plan: Plan, endsAt: string, isRefused: boolean) => {
+    const { masterSn, from, undos } = plan;
+    // A port that the user has not touched must not become a choice by this.
+    if (plan.isChosen && !isRefused) setHeld({});
+    // The cloud may still be at work on it.
+    if (!isRefused) await sleep(CLOUD_SETTLES);
+    const now = isRefused ? plan.listed : await recordsAt(stationId).catch(() => undefined);
+    if (!now) {
+      inDoubt.current = { masterSn, port: endsAt, undos };
+      // It has left the port at which it may still be listed.
+      if (undos.length > 0 && from && from !== endsAt) setOff(true);
+    } else if (listedAt(now, masterSn, endsAt).length === 0 && !(await takeBack(plan, now))) setOff(true);
+    return now;
+  };
+
+  const save = (filled: Values) =>
     run(async () => {
       if (!maySave) return toast(t('permission.disable'));
       const [lasts, wasAway] = [watchSession(), watchAbsence()];
-      const chosen = accessPort?.value ?? '';
-      const isChosen = chosen !== held?.port;
       // Others may have moved the device since the form was opened, or replaced its inverter.
       const listed = await withinOneRequest(recordsAt(stationId));
       if (wasAway()) return toast(t('operate.fail'), 'error');
-      const device = deviceIn(listed, deviceName, chosenMaster, chosen);
-      if (isEdit && !device) return toast(t('aiBot.unknownDevice'), 'error');
-      const isUnlisted = device && !listed.includes(device);
-      const masterSn = (device && getTripleMasterSn(device)) || chosenMaster;
-      const from = device && portOf(device);
-      // Only a port that the user has chosen is another one.
-      const to = (!isChosen && from) || chosen;
-      const deviceId = device?.id ?? '';
-      const isOthers = (port: string | undefined) => listedAt(listed, masterSn, port).some(({ id }) => id !== deviceId);
-      if (to !== from && isOthers(to)) {
+      const plan = planOf(filled, listed);
+      if (!plan) return toast(t('aiBot.unknownDevice'), 'error');
+      const { masterSn, from, to } = plan;
+      if (to !== from && isHeldByOthers(plan, to)) {
         // The form shows who holds which port now.
         outputs.ask();
         return toast(t('device.port.occupy'), 'error');
       }
 
       const options = masterSn === typed.masterSn ? ports : optionsOf(await outputsOf(masterSn));
-      const withCommand = (port: string | undefined) =>
-        options?.find(({ value, needSendCommand }) => value === port && needSendCommand)?.value;
-      const last = inDoubt.current;
-      inDoubt.current = undefined;
-      const undos = last && listedAt(listed, last.masterSn, last.port).length === 0 ? last.undos : [];
-      const takeBack = (now: DeviceListRecord[]) => putBack(undos, isUnlisted ? [...now, device] : now);
-      const isSecondTry = last?.masterSn === masterSn && last.port === to;
-      // The cloud has not made the change in doubt, and now another port is meant.
-      if (!isSecondTry && !(await takeBack(listed))) return setOff(true);
-
-      /** Where the inverter has the device in the end: its record must name the same port, or a deletion frees the wrong one. */
-      let endsAt = to;
-      if (!device || (from && from !== to)) {
-        const freed = isOthers(from) ? undefined : withCommand(from);
-        const isTaken = await sendPortChangeCommand(masterSn, freed, withCommand(to), deviceType, undos);
-        if (!isTaken && from) endsAt = from;
-      } else if (withCommand(to)) {
-        // The inverter may never have heard of the port, or have been replaced. What it has given to others stays theirs.
-        const state = await portState(masterSn, to, deviceType);
-        if (!lasts()) return;
-        if (state === 'free') await sendPortChangeCommand(masterSn, undefined, to, deviceType, isUnlisted ? undos : []);
-        if (state === 'taken') toast(t('device.port.occupy'), 'error');
-        // One that it had before stays in its record: only the rest is saved.
-        if (state === 'taken' && isUnlisted) return;
-      }
-      if (wasAway() && undos.length === 0) return toast(t('operate.fail'), 'error');
-      const isLost = endsAt !== to && !(await takeBack(listed));
+      if (!(await settleLastSave(plan))) return setOff(true);
+      const endsAt = await tellInverter(plan, options, lasts);
+      if (endsAt === undefined) return;
+      if (wasAway() && plan.undos.length === 0) return toast(t('operate.fail'), 'error');
+      const isLost = endsAt !== to && !(await takeBack(plan, listed));
       if (!lasts()) return;
       if (isLost) setOff(true);
 
-      const common = { deviceName, stationId, accessPort: endsAt };
-      const load = { ...common, masterSn, tag, deviceImg };
-      const generator = { ...common, dieselMasterSn: masterSn };
       try {
-        if (!device) await (isLoad ? DeviceApi.addSmartLoad(load) : DeviceApi.addTriple(generator));
-        else
-          await (isLoad ? DeviceApi.editSmartLoadDevice({ ...load, deviceId }) : StationApi.editTripleDevice({ ...generator, deviceId }));
+        await tellCloud(plan, endsAt, filled);
       } catch (error) {
-        const isRefused = failureOf(error).failure === 'refused';
-        // A port that the user has not touched must not become a choice by this.
-        if (isChosen && !isRefused) setHeld({});
-        // The cloud may still be at work on it.
-        if (!isRefused) await sleep(CLOUD_SETTLES);
-        const now = isRefused ? listed : await recordsAt(stationId).catch(() => undefined);
-        if (!now) {
-          inDoubt.current = { masterSn, port: endsAt, undos };
-          // It has left the port at which it may still be listed.
-          if (undos.length > 0 && from && from !== endsAt) setOff(true);
-        } else if (listedAt(now, masterSn, endsAt).length === 0 && !(await takeBack(now))) setOff(true);
+        const now = await settleFailure(plan, endsAt, failureOf(error).failure === 'refused');
         // Only of a new device does the list tell that it was saved after all.
-        if (device || !now || !deviceIn(now, deviceName, chosenMaster, chosen)) throw error;
+        if (plan.device || !now || !planOf(filled, now)?.device) throw error;
       }
       if (isLost) return;
       if (!isEdit) return finishAdding(navigation, stationId, { addedDeviceType: deviceType });
