@@ -69,8 +69,8 @@ export class Line {
     const wasAway = watchAbsence();
     const turn = this.queue.then(async () => {
       this.meantFor = connection;
-      this.isOutdated = wasAway;
       await this.transport.beforeJob?.();
+      this.isOutdated = wasAway;
       return job();
     });
     this.queue = turn.catch(() => {});

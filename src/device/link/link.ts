@@ -99,6 +99,8 @@ export class DeviceLink {
 
   /** Call it in turn. */
   async readRegisters(start: number, count: number): Promise<Uint8Array | LinkFailure> {
+    // It changes nothing: however long the phone has slept, the page still wants it.
+    this.line.goOn();
     const request = readRequest(start, count);
     for (let sent = 1; ; sent++) {
       const failure = await this.exchange.getInStep(request);

@@ -1,5 +1,6 @@
 import { createDevice } from '../../../simulator/device/device';
 import type { DeviceFault } from '../../../simulator/device/types';
+import { noteFront } from '../../base/away';
 import { toastHost } from '../../base/toast';
 import { openTcp, type TcpEvents } from '../../platform/tcp';
 import { changeConnection } from './connection';
@@ -62,6 +63,17 @@ test('a connection that comes back leads to the same device, or to none', async 
   choose();
   expect(String((await soon(tcpLink.read(['SN']))).values.SN)).toContain(next.sn);
   device.connect = own;
+});
+
+test('after hours of sleep the device is read, but what was pressed before is not written any more', async () => {
+  await soon(tcpLink.read(['SN']));
+  events.close();
+  const [write, read] = [tcpLink.write({ workMode: 1024 }), tcpLink.read(['workMode'])];
+  noteFront(false);
+  jest.setSystemTime(Date.now() + 3 * 3_600_000);
+  noteFront(true);
+  expect((await soon(write)).failure).toBe('closed');
+  expect((await soon(read)).failure).toBeUndefined();
 });
 
 test.each<DeviceFault>([
