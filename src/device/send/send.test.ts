@@ -261,6 +261,16 @@ test.each(lackingCases)('an old device without %s takes the rest; one that refus
   expect(await failed()).toEqual([]);
 });
 
+test('an old device takes the rest, also when the cloud tells its refusal late', async () => {
+  const image = device.image.bind(device);
+  device.faults = [{ kind: 'refuseWrite', address: 50012 }];
+  device.image = () => Object.fromEntries(Object.entries(image()).filter(([key]) => Number(key) !== 50012));
+  let asked = 0;
+  report = (results) => (asked++ < 20 ? 'wait' : results);
+  const settingList = beside('joinStopSOC', 'relaxMinSoc');
+  expect(failedKeys(settingList, (await send({ settingList })).results ?? {})).toEqual([]);
+});
+
 test.each<[what: string, refusal: DeviceFault, whenTaken: DeviceFault[], failed: number]>([
   ['lacks what goes along', { kind: 'exception', address: 50012 }, [], 0],
   ['lacks it, and is busy at first', { kind: 'exception', address: 50012 }, [{ kind: 'exception', times: 1 }], 0],

@@ -1,4 +1,3 @@
-import { watchAbsence } from '../../base/away';
 import { watchSession } from '../../base/perUser';
 import { sleep } from '../../base/sleep';
 import { toastHost } from '../../base/toast';
@@ -62,7 +61,7 @@ interface Route {
   /** How often and how soon to look when something has not succeeded. */
   looks: number;
   lookAfter: number;
-  /** Which of the fields the device does not have. It shows by another one that it has: without that, an answer proves nothing. */
+  /** Which of the fields the device does not have. Counts only while it still tells `other`: one that refuses everything lacks nothing. */
   lacks(fields: readonly string[], other: string): Promise<readonly string[]>;
   /** Fields whose reported refusal says nothing. */
   unreported?: readonly string[];
@@ -179,13 +178,13 @@ async function sendAlone(values: FieldValues, route: Route): Promise<boolean> {
 
 const tellNotInEffect = () => toastHost.show(i18nFormat('directConnection.notInEffect'), { placement: 'top' });
 
-/**
- * Settings that count only after a restart. A device that restarts may be gone before it has answered. When the phone has slept since the user
- * has agreed, the house may live on its battery by now.
- */
-async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route: Pick<Route, 'write'>, wasAway: () => boolean) {
+/** So long a yes to a restart counts: later the house may live on its battery. A slow send takes less. */
+const RESTART_WITHIN = 300_000;
+
+/** Settings that count only after a restart. A device that restarts may be gone before it has answered. */
+async function restartIfNeeded({ MaxOutputPower, maxACPower }: ResultMap, route: Pick<Route, 'write'>, agreedAt: number) {
   if (MaxOutputPower !== 1 && maxACPower !== 1) return;
-  if (wasAway()) return tellNotInEffect();
+  if (Date.now() - agreedAt > RESTART_WITHIN) return tellNotInEffect();
   const { results, failure } = await route.write({ restart: 1 });
   if (results.restart === 1) toastHost.show(i18nFormat('restart.successful'), { placement: 'top' });
   else if (failure !== 'silent') tellNotInEffect();
@@ -228,7 +227,7 @@ export const writeThroughCloud = (sn: string, values: FieldValues) => sendAlone(
 /** Sends through the cloud what a sheet was opened for. `pairsMeters` adds the meter choice that goes with an export limit. */
 export async function sendThroughCloud(options: SendOptions, pairsMeters: boolean, tell: Tell): Promise<void> {
   const { requestSN, settingList, customSwitchValue } = options;
-  const wasAway = watchAbsence();
+  const agreedAt = Date.now();
   if (!requestSN) return tell({ isTurnedDown: true });
   if (options.isToUTimeRange) return sendPlan(options, tell);
   const shown = settingList.filter(isItem);
@@ -238,7 +237,7 @@ export async function sendThroughCloud(options: SendOptions, pairsMeters: boolea
   const hasPeriods = shown.some(({ settingCode }) => settingCode === 'cycleEnableFlag');
   const list = [...shown, ...(pairsMeters ? pairedMeter(shown, seriesOf(requestSN)) : []), ...(hasPeriods ? [periodsMode] : [])];
   const results = await sendList(list, route, tell, customSwitchValue);
-  await restartIfNeeded(results, route, wasAway);
+  await restartIfNeeded(results, route, agreedAt);
 }
 
 async function resetSoc(deviceSN: string, option: unknown, tell: Tell) {
@@ -299,7 +298,7 @@ export async function sendToConnected(
   { settingList, aloneList = [], customSwitchValue, sn, isEconomicTimeGroup }: DirectSend,
   tell: Tell,
 ): Promise<void> {
-  const wasAway = watchAbsence();
+  const agreedAt = Date.now();
   const target = takeTarget();
   const overLink: Route = {
     write: target.write,
@@ -325,6 +324,6 @@ export async function sendToConnected(
   const results = await sendList(list, route, tell, customSwitchValue);
   const resumes = items.some(({ settingCode, value }) => settingCode === 'breakPoint' && Number(value));
   if (results.breakPoint === 1 && resumes) await handleRTCSetting(target);
-  await restartIfNeeded(results, route, wasAway);
+  await restartIfNeeded(results, route, agreedAt);
   if (isDone(settingList, results) && !isAllWritten(list, results)) tellNotInEffect();
 }
