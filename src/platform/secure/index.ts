@@ -7,6 +7,12 @@ const pieceKey = (key: string, index: number) => key.replace(/[^\w.-]/g, '_') + 
 /** What cannot be decrypted any more (the phone was restored, its keys are gone) counts as not stored. */
 const readPiece = (key: string, index: number) => getItemAsync(pieceKey(key, index)).catch(() => null);
 
+/** On a full phone the store reports a removal as failed that it has made all the same, for as long as the app runs. */
+const erase = (name: string) =>
+  deleteItemAsync(name).catch(async (error) => {
+    if ((await getItemAsync(name)) !== null) throw error;
+  });
+
 /** The first piece begins with the number of pieces: "2:text". */
 async function readFirst(key: string) {
   const [, count = '0', text = ''] = /^(\d+):([\s\S]*)$/.exec((await readPiece(key, 0)) ?? '') ?? [];
@@ -28,10 +34,10 @@ export async function setItem(key: string, value: string): Promise<void> {
     const piece = text.slice(index * size, (index + 1) * size);
     await setItemAsync(pieceKey(key, index), index ? piece : `${count}:${piece}`);
   }
-  for (let index = count; index < old.count; index++) await deleteItemAsync(pieceKey(key, index));
+  for (let index = count; index < old.count; index++) await erase(pieceKey(key, index));
 }
 
 export async function removeItem(key: string): Promise<void> {
   const { count } = await readFirst(key);
-  for (let index = 0; index < Math.max(1, count); index++) await deleteItemAsync(pieceKey(key, index));
+  for (let index = 0; index < Math.max(1, count); index++) await erase(pieceKey(key, index));
 }
