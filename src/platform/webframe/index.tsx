@@ -39,7 +39,8 @@ export function WebFrame({ html, url, isForeign, onMessage, onLoad, onError, onR
       // Android ends the process behind a page when it needs the memory. That view stays blank for good.
       onRenderProcessGone={() => {
         ends.current = [...ends.current.filter((at) => Date.now() - at < MINUTE), Date.now()];
-        if (ends.current.length >= MOST_ENDS) return onError?.();
+        // All frames share one process: one that nobody can replace outlasts those that are given up.
+        if (ends.current.length >= (onError ? MOST_ENDS : 2 * MOST_ENDS)) return onError?.();
         setRestarts((count) => count + 1);
         onRestart?.();
       }}

@@ -12,12 +12,22 @@ jest.mock('react-native-webview', () => ({
   },
 }));
 
+const end = () => act(() => mockView.props?.onRenderProcessGone?.({} as never));
+
 test('a page whose process was ended opens again, and has failed if that goes on', () => {
   const [onRestart, onError] = [jest.fn(), jest.fn()];
   render(<WebFrame html="" onRestart={onRestart} onError={onError} />);
-  const end = () => act(() => mockView.props?.onRenderProcessGone?.({} as never));
   end();
   expect([mockOpened, onRestart, onError].map(({ mock }) => mock.calls.length)).toEqual([2, 1, 0]);
   for (let i = 0; i < 3; i++) end();
   expect([mockOpened, onRestart, onError].map(({ mock }) => mock.calls.length)).toEqual([4, 3, 1]);
+});
+
+test('a chart outlasts the frames that share its process, but does not open for ever', () => {
+  mockOpened.mockClear();
+  render(<WebFrame html="" />);
+  for (let i = 0; i < 4; i++) end();
+  expect(mockOpened).toHaveBeenCalledTimes(5);
+  for (let i = 0; i < 20; i++) end();
+  expect(mockOpened).toHaveBeenCalledTimes(8);
 });
