@@ -160,6 +160,17 @@ test.each<[string, () => void, string[]]>([
   expect([save.calls, toast.mock.calls.map(([message]) => message)]).toEqual([[], told]);
 });
 
+test('who leaves hears it at once: after the read it might stand over a second save', async () => {
+  const [load, save, toast] = [cloud<{ name: string }>(), cloud<boolean | undefined>(), jest.spyOn(toastHost, 'show')];
+  const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
+  await load.answer({ name: 'old' });
+  await start(() => result.current.save({ name: 'new' }));
+  await start(leavePage);
+  expect(toast).toHaveBeenCalledTimes(1);
+  await load.answer({ name: 'old' });
+  expect([save.calls, toast.mock.calls.length]).toEqual([[], 1]);
+});
+
 test('a save waits for one request at most, and a late reply sends nothing', async () => {
   const [load, save, toast] = [cloud<{ name: string }>(), cloud<boolean | undefined>(), jest.spyOn(toastHost, 'show')];
   const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));

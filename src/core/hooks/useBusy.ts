@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { hideDoubt, tellFailuresAgain } from '../cloud/http';
 import { isBug, showUnexpected } from './unexpected';
+import { endWatches } from './watchSend';
 
 /**
  * Runs one task at a time: a tap during it does nothing, and the page is usable again however it ends. `run` never rejects.
@@ -22,6 +23,7 @@ export function useBusy() {
       if (whenFailed && !isBug(error)) whenFailed(error);
       else showUnexpected(error);
     } finally {
+      endWatches();
       running.current = false;
       setBusy(false);
     }

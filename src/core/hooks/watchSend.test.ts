@@ -9,7 +9,7 @@ test.each([
   ['has signed out', false, true, 0],
 ])('a send whose user %s', (_, isFocused, signsOut, told) => {
   const toast = jest.spyOn(toastHost, 'show').mockClear();
-  const mayGoOn = watchSend({ isFocused: () => isFocused });
+  const mayGoOn = watchSend({ isFocused: () => isFocused, addListener: () => () => {} });
   if (signsOut) emitEvent('sessionEnded', true);
   expect([mayGoOn(), toast.mock.calls.length]).toEqual([isFocused, told]);
 });
@@ -21,13 +21,13 @@ test('a send whose phone has slept for hours, also before anything has told of i
     noteFront(false);
     jest.setSystemTime(Date.now() + ms);
   };
-  const mayGoOn = watchSend({ isFocused: () => true });
+  const mayGoOn = watchSend({ isFocused: () => true, addListener: () => () => {} });
   sleepFor(60_000);
   noteFront(true);
   expect(mayGoOn()).toBe(true);
   sleepFor(3 * 3_600_000);
   expect([mayGoOn(), toast.mock.calls.length]).toEqual([false, 1]);
-  const next = watchSend({ isFocused: () => true });
+  const next = watchSend({ isFocused: () => true, addListener: () => () => {} });
   noteFront(true);
   expect([mayGoOn(), next()]).toEqual([false, true]);
 });

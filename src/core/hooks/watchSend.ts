@@ -2,18 +2,40 @@ import { watchAbsence } from '../../base/away';
 import { watchSession } from '../../base/perUser';
 import { toastHost } from '../../base/toast';
 import { i18nFormat } from '../../i18n';
+import type { TextKey } from '../../i18n/rows';
+
+/** What a watch needs of a page's `navigation`. */
+export type WatchedPage = { isFocused(): boolean; addListener(event: 'blur', act: () => void): () => void };
+
+const watches = new Set<() => void>();
+
+/** A press is over: what it has watched is no longer told of. */
+export function endWatches() {
+  for (const stop of watches) stop();
+  watches.clear();
+}
 
 /**
  * For a press that has to read before it writes. What it returns tells whether the page is still in front: behind one that was left nothing is
  * sent, nor after the phone has slept for long. The user, unless another one has come, is then told so: by "sendFail" where a device was to be
  * written, by "base.notSaved" where the cloud was to store something.
  */
-export function watchSend(page: { isFocused(): boolean }, told = 'sendFail'): () => boolean {
+export function watchSend(page: WatchedPage, told: TextKey = 'sendFail'): () => boolean {
   const lasts = watchSession();
   const wasAway = watchAbsence();
+  let isTold = false;
+  const tell = () => {
+    if (!isTold && lasts()) toastHost.show(i18nFormat(told), { duration: 5000 });
+    isTold = true;
+  };
+  // At once: after the read it might stand over what the user has done since.
+  const stop = page.addListener('blur', tell);
+  watches.add(stop);
   return () => {
+    stop();
+    if (isTold) return false;
     const isInFront = page.isFocused() && !wasAway();
-    if (!isInFront && lasts()) toastHost.show(i18nFormat(told), { duration: 5000 });
+    if (!isInFront) tell();
     return isInFront;
   };
 }
