@@ -282,6 +282,19 @@ test('a list asks for a failed page again, and drops pages of an earlier run or 
   expect(result.current).toMatchObject({ items: ['b'], more: 'nomore' });
 });
 
+test('a long list is renewed where the user stands, when the phone is taken up again', async () => {
+  const { calls, call, answer } = cloud<ListPage<string>>();
+  const { result } = onPage((id) => usePagedList(id, { load: call, size: 2, onFocus: true, keyOf: (item) => item[0] }));
+  await answer({ items: ['1 on', '2 on'], total: 6 });
+  await start(result.current.loadMore);
+  await answer({ items: ['3 on', '4 on'], total: 6 });
+  await start(() => lock(600));
+  await answer({ items: ['1 off', '2 on'], total: 6 });
+  await answer({ items: ['3 on', '4 off'], total: 6 });
+  expect(result.current.items).toEqual(['1 off', '2 on', '3 on', '4 off']);
+  expect(calls.map(({ given }) => given[1])).toEqual([1, 2, 1, 2]);
+});
+
 test.each<[ListPage<string>, string[], boolean]>([
   [{ items: ['b', 'c'], total: 4 }, ['a', 'b', 'c'], true],
   [{ items: ['c', null], pageCount: 3 }, ['a', 'b', 'c'], false],

@@ -1,5 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { onEvent } from '../../base/events';
 import { reportError } from '../../base/reportError';
 import { tellEmptyReply, tellFailuresAgain } from '../cloud/http';
 import { type KeyOf, type ListPage, type Pages, withPage } from './pagedList';
@@ -51,7 +52,8 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
     });
   };
 
-  const { loadMore, edit, renewLastPage } = useHandlers({
+  const navigation = useNavigation();
+  const { loadMore, edit, renewLastPage, renewAll } = useHandlers({
     async loadMore() {
       if (!pages || pages.isEnd || first.isRefreshing || loadingFor.current === run) return;
       loadingFor.current = run;
@@ -73,6 +75,17 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
       const edited = (held: Pages<Item>) => ({ ...held, items: change(held.items) });
       update((now) => ({ pages: edited(now.pages), beforeLast: now.beforeLast && edited(now.beforeLast) }));
     },
+    /** The states of a long list are as old as those of a short one; the user's place stays. */
+    async renewAll() {
+      if (onFocus !== true || !pages || pages.page === 1 || !navigation.isFocused()) return;
+      let fresh: Pages<Item> | undefined;
+      while (!fresh || (fresh.page < pages.page && !fresh.isEnd)) {
+        const reply = await load(subject as Given<S>, (fresh?.page ?? 0) + 1, size).catch(() => undefined);
+        if (!reply) return;
+        fresh = withPage(fresh, reply, size, keyOf);
+      }
+      update((now) => (now.pages === pages && fresh ? { pages: fresh, beforeLast: undefined } : {}));
+    },
     async renewLastPage() {
       if (first.isWaiting) return;
       if (!pages || pages.page === 1) return first.ask();
@@ -80,6 +93,7 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
       if (reply) update((now) => (now.pages.page === pages.page ? { pages: withPage(now.beforeLast, reply, size, keyOf) } : {}));
     },
   });
+  useEffect(() => onEvent('returned', renewAll), [renewAll]);
   useFocusEffect(useCallback(() => void (onFocus === 'lastPage' && renewLastPage()), [onFocus, renewLastPage]));
 
   const { hasFailed, isWaiting, isRefreshing, refresh, ask } = first;
