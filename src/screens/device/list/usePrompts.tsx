@@ -27,6 +27,8 @@ export function usePrompts(stationId: string, from: string, onAnswered: () => vo
   const runs = useRef(0);
   /** The checks that the open question has kept from running. */
   const remaining = useRef<Check[]>([]);
+  /** On this visit of the page: the list also loads when the phone is taken up again. */
+  const asked = useRef(new Set<Prompt['kind']>());
 
   const run = async (checks: Check[]) => {
     const own = ++runs.current;
@@ -35,14 +37,21 @@ export function usePrompts(stationId: string, from: string, onAnswered: () => vo
         const found = await check(stationId);
         if (own !== runs.current || !navigation.isFocused()) return;
         remaining.current = checks.slice(index + 1);
-        if (found) return setPrompt(found);
+        if (!found || asked.current.has(found.kind)) continue;
+        asked.current.add(found.kind);
+        return setPrompt(found);
       }
     } catch (error) {
       if (isBug(error)) reportError(error);
     }
   };
   const { detect } = useHandlers({ detect: (checks: Check[]) => void (prompt || run(checks)) });
-  useFocusEffect(useCallback(() => () => setPrompt(undefined), []));
+  useFocusEffect(
+    useCallback(() => {
+      asked.current.clear();
+      return () => setPrompt(undefined);
+    }, []),
+  );
 
   const close = () => setPrompt(undefined);
   const leaveFor = (route: RouteName, params: object) => {
