@@ -164,7 +164,7 @@ export const OwnerStationApi = {
   /** Truthy: an organisation has this code. */
   checkOrgCode: (code: string) => read(asIs, OWNER + apiPath`/checkOrgCode/${code}`),
   getOwnerStationDetail: (params: Station) => read<StationDetailInfo | null>(detailShape, `${OWNER}/query/detail`, params),
-  getStationList: (params: { searchFilter: string }) => readBody<StationCardInfo[]>(stationListShape, `${OWNER}/myList`, params),
+  getStationList: (params: { searchFilter: string }) => read<StationCardInfo[] | null>(stationListShape, `${OWNER}/myList`, params),
 
   getStationCurrentInfo: owners.live,
   getStationPowerAndElectric: owners.chart,

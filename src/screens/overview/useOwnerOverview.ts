@@ -33,7 +33,8 @@ export function useOwnerOverview() {
   const stations = useAnswer('own', {
     every: stationId ? LIST_MS : FIRST_STATION_MS,
     load: async () => {
-      const list = await OwnerStationApi.getStationList({ searchFilter: '' });
+      // No list means no station, but one odd reply takes none away.
+      const list = (await OwnerStationApi.getStationList({ searchFilter: '' })) ?? (stationId ? null : []);
       if (!list) return null;
       // Stations without an id cannot be shown, and do not mean that the owner has none.
       const usable = list.filter(({ _id }) => _id);

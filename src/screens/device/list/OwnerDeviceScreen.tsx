@@ -23,7 +23,10 @@ function useOwnerStation() {
   const stationId = useAppSelector(({ user }) => user.ownerSelectStation.id);
 
   // The station switcher keeps the choice within this list.
-  const stations = useAnswer('own', { onFocus: true, load: () => OwnerStationApi.getStationList({ searchFilter: '' }) });
+  const stations = useAnswer('own', {
+    onFocus: true,
+    load: async () => (await OwnerStationApi.getStationList({ searchFilter: '' })) ?? (stationId ? null : []),
+  });
   useEffect(() => {
     if (stations.value) dispatch(updateStationList(stations.value));
   }, [dispatch, stations.value]);
