@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { listOf } from '../../../base/lists';
 import type { ScreenProps } from '../../../base/routes';
+import { hasGoneSilent } from '../../../base/values';
 import { AlarmFilterApi, type AlarmFilterEntry } from '../../../core/cloud/alarmApi';
 import { useDraft } from '../../../core/hooks/useDraft';
 import { useMayControl } from '../../../core/session/rights';
@@ -26,7 +27,7 @@ type Shield = { entries: (AlarmFilterEntry & { alarmId: string })[]; muted: Reco
 
 async function load(sn: string, before?: Shield): Promise<Shield | undefined> {
   const reply = await AlarmFilterApi.queryAlarmFilter(sn);
-  if (!reply?.errors && before && Object.values(before.muted).some(Boolean)) return undefined;
+  if (hasGoneSilent(reply, before?.muted)) return undefined;
   const entries = listOf(reply?.errors ?? before?.entries).flatMap(({ alarmId, ...entry }) => (alarmId ? [{ ...entry, alarmId }] : []));
   return { entries, muted: Object.fromEntries(entries.map(({ alarmId, hide }) => [alarmId, !!hide])) };
 }
@@ -38,7 +39,8 @@ export default function AlarmShield({ navigation, route: { params } }: ScreenPro
     load,
     parts: ['muted'],
     async save({ muted }, sn) {
-      await AlarmFilterApi.editAlarmFilter({ sn, errorIds: Object.keys(muted).filter((alarmId) => muted[alarmId]) });
+      const ids = Object.keys(muted);
+      if (ids.length > 0) await AlarmFilterApi.editAlarmFilter({ sn, errorIds: ids.filter((alarmId) => muted[alarmId]) });
     },
     onSaved: () => navigation.isFocused() && navigation.goBack(),
   });

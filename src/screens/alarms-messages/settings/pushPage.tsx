@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { showAppPush_ODM } from '../../../base/brandFeatures';
-import { isGiven } from '../../../base/values';
+import { hasGoneSilent } from '../../../base/values';
 import { useDraft } from '../../../core/hooks/useDraft';
 import { useI18nFormat } from '../../../i18n';
 import { Button } from '../../../ui/look/Button';
@@ -12,7 +12,7 @@ import { useToast } from '../../../ui/look/useToast';
 import { type Channel, type Channels, withPushTo } from './pushConfig';
 
 /** The draft of a push setting, and the button that saves it and leaves the page. */
-export function usePushDraft<Stored, Form extends Channels>(
+export function usePushDraft<Stored extends object, Form extends Channels>(
   load: () => Promise<Stored | null>,
   formOf: (stored: Stored) => Form,
   save: (body: Form) => Promise<unknown>,
@@ -24,8 +24,7 @@ export function usePushDraft<Stored, Form extends Channels>(
     async load(_, before) {
       const stored = await load();
       // Who has never set anything has no record.
-      const isSilent = !stored || !Object.values(stored).some(isGiven);
-      return isSilent && before && Object.values(before).some(Boolean) ? undefined : formOf(stored ?? ({} as Stored));
+      return hasGoneSilent(stored, before) ? undefined : formOf(stored ?? ({} as Stored));
     },
     async save(form) {
       await save(withPushTo(form));

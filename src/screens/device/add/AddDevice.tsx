@@ -67,7 +67,7 @@ export default function AddDevice({ navigation, route }: ScreenProps<'/station/d
     run(async () => {
       if (deviceList.some((entry) => entry.sn === sn)) return toast(t('device.snExists'));
       const code = hasCode ? typed.code : undefined;
-      // Of a cabinet this press is the whole of it; all others are listed first.
+      // A cabinet is added by this press; other devices join the list below first.
       const mayGoOn = isCabinet ? watchSend(navigation, 'base.notSaved') : navigation.isFocused;
       if (!(await DeviceApi.isSnExist({ code, sn })) || !mayGoOn()) return;
       const entry: AddDeviceEntry = {

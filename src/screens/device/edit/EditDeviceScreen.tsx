@@ -1,5 +1,5 @@
 import type { ScreenProps } from '../../../base/routes';
-import { isGiven } from '../../../base/values';
+import { givenFields } from '../../../base/values';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { useDraft } from '../../../core/hooks/useDraft';
 import { useIsOwner } from '../../../core/session/rights';
@@ -48,9 +48,8 @@ export default function EditDeviceScreen({ navigation, route }: ScreenProps<'/st
     {
       async load() {
         const found = await findAt(stationId, sn ?? '');
-        // Of a meter through which others reach the cloud, the tree tells less than its own list.
-        const told = Object.entries(found?.record ?? {}).filter(([, value]) => isGiven(value));
-        return found && valuesOf({ ...route.params, ...Object.fromEntries(told) });
+        // The tree leaves out some fields of a meter that serves as a logger: those stay as the page before knew them.
+        return found && valuesOf({ ...route.params, ...givenFields(found.record ?? {}) });
       },
       async save({ cabinetType, ...edited }) {
         const query = { ...edited, deviceId: id ?? '', ...(hasAppearance && { appearance: cabinetType?.value }) };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
 import { listOf } from '../../../base/lists';
 import type { ScreenProps } from '../../../base/routes';
-import { isGiven } from '../../../base/values';
+import { hasGoneSilent } from '../../../base/values';
 import { StationApi, StationTagApi } from '../../../core/cloud/stationApi';
 import { useAnswer } from '../../../core/hooks/useAnswer';
 import { useBusy } from '../../../core/hooks/useBusy';
@@ -42,8 +42,7 @@ export default function StationTagEdit({ navigation, route }: ScreenProps<'distr
     parts: ['tags'],
     async load(stationId, before) {
       const detail = await StationApi.StationDetail({ stationId });
-      // No list means no tags. Where there were some, that holds only in a reply that says anything at all.
-      if (before && Object.values(before.tags).some(Boolean) && !Object.values(detail).some(isGiven)) return undefined;
+      if (hasGoneSilent(detail, before?.tags)) return undefined;
       return { tags: Object.fromEntries(listOf(detail.stationTags).flatMap(({ tagId }) => (tagId ? [[tagId, true]] : []))) };
     },
     save: async ({ tags }, stationId) =>

@@ -1,7 +1,7 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { openRoute } from '../../../base/navigationRef';
-import { isGiven } from '../../../base/values';
+import { hasGoneSilent } from '../../../base/values';
 import { tellEmptyReply, withinOneRequest } from '../../../core/cloud/http';
 import { StationApi } from '../../../core/cloud/stationApi';
 import { type Answer, useAnswer } from '../../../core/hooks/useAnswer';
@@ -24,7 +24,7 @@ type IntelligentMode = { isDynamic: boolean; needsSetUp: boolean };
 /** Whether prices control the inverter. What the reply leaves out is off, unless it says nothing about an inverter that followed them `before`. */
 async function readIntelligentMode(sn: string, before?: IntelligentMode): Promise<IntelligentMode | null> {
   const setting = await StationApi.GetDynamicChargeSetting(sn);
-  if (before?.isDynamic && !isGiven(setting?.using) && !isGiven(setting?.hasCfg)) return null;
+  if (hasGoneSilent({ using: setting?.using, hasCfg: setting?.hasCfg }, { on: before?.isDynamic })) return null;
   return { isDynamic: !!setting?.using, needsSetUp: !!setting && !setting.hasCfg };
 }
 
