@@ -1,9 +1,10 @@
 import { useCallback, useRef, useState } from 'react';
 import { useLatest } from '../../core/hooks/useLatest';
+import { type WatchedPage, watchSend } from '../../core/hooks/watchSend';
 import { directConnect } from '../../device/link/connection';
 import type { LinkFailure } from '../../device/link/line';
-import type { ReadResult } from '../../device/link/link';
-import { read } from '../../device/link/protocol';
+import { type ReadResult, readPatiently } from '../../device/link/link';
+import { read, takeTarget } from '../../device/link/protocol';
 import type { FieldValue } from '../../device/link/values';
 import { tellError } from './tellError';
 import { useLoading } from './useLoading';
@@ -21,6 +22,18 @@ export type Silence = 'late' | 'failed';
 export function tellUnread(failure: LinkFailure) {
   const isTold = directConnect.httpLogin || (failure === 'closed' && !directConnect.isTcp);
   if (!isTold) tellError('login.connectFail');
+}
+
+/**
+ * For a press that writes: what the device holds now, as others may have changed it. Nothing when nobody can tell, or the user has left; both
+ * are told.
+ */
+export async function readBeforeSend(page: WatchedPage, fields: readonly string[]): Promise<ReadValues | undefined> {
+  const mayGoOn = watchSend(page);
+  const { values, failure } = await readPatiently(takeTarget().read, fields);
+  if (!mayGoOn()) return undefined;
+  if (!failure || failure === 'refused') return values;
+  tellUnread(failure);
 }
 
 /**

@@ -1,3 +1,4 @@
+import { givenFields } from '../../../base/values';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
 import { groupsOf, type LocalPage } from '../../../device/settings/local/groups';
 import { localMessage, localSetting, localValues, settingMap } from '../../../device/settings/local/localSetting';
@@ -59,7 +60,8 @@ export function pageReducer(state: PageState, action: PageAction): PageState {
       return { ...read, changes: tidy(pageOf(read), changes) };
     }
     case 'reread': {
-      const next = { ...state, values: { ...values, ...localValues(action.values, connectedDevice(values)) } };
+      // What a busy device refuses now stands as it was read before.
+      const next = { ...state, values: { ...values, ...localValues(givenFields(action.values), connectedDevice(values)) } };
       return { ...next, changes: remade(pageOf(next), pageOf(state), changes) };
     }
     case 'unread':

@@ -2,9 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useReducer, useState } from 'react';
 import { useReturnedValue } from '../../../core/hooks/returnValue';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { watchSend } from '../../../core/hooks/watchSend';
-import { readPatiently } from '../../../device/link/link';
-import { takeTarget } from '../../../device/link/protocol';
 import type { SendResult } from '../../../device/send/types';
 import { JudgeBatteryNum } from '../../../device/settings/features';
 import { connectedDevice } from '../../../device/settings/local/connectedDevice';
@@ -17,7 +14,7 @@ import { listFor, noteResult } from '../../params/shared/unconfirmed';
 import { useSendSteps } from '../../params/shared/useSendSteps';
 import { keepSessionFacts, lastGridCode } from '../session';
 import { tellError } from '../tellError';
-import { tellUnread, useDeviceRead } from '../useDeviceRead';
+import { readBeforeSend, useDeviceRead } from '../useDeviceRead';
 import { pageKey, pageOf, pageReducer, viewOf } from './pageState';
 
 /** These pages write what was picked on them before they hand it back. */
@@ -82,12 +79,10 @@ export function useParameterPage(page: LocalPage) {
     },
     confirm: () =>
       run(async () => {
-        const mayGoOn = watchSend(navigation);
         // Others may have changed what goes along with these changes, or forbids them.
         const fields = basisOf(listFor(pageOf(state), state.changes, () => []).context).filter((field) => field in (state.values ?? {}));
-        const { values, failure } = fields.length > 0 ? await readPatiently(takeTarget().read, fields) : { values: {} };
-        if (!mayGoOn()) return;
-        if (failure && failure !== 'refused') return tellUnread(failure);
+        const values = fields.length > 0 ? await readBeforeSend(navigation, fields) : {};
+        if (!values) return;
         const answer = { type: 'reread', values } as const;
         dispatch(answer);
         const now = pageReducer(state, answer);

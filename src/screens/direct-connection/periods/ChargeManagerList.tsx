@@ -3,9 +3,6 @@ import { useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '../../../base/routes';
 import { useBusy } from '../../../core/hooks/useBusy';
-import { watchSend } from '../../../core/hooks/watchSend';
-import { readPatiently } from '../../../device/link/link';
-import { takeTarget } from '../../../device/link/protocol';
 import { type ChargePeriod, chargePeriods, describePeriod } from '../../../device/settings/chargePeriods';
 import { isLeftOpen, maskOf, overlapsAnother, rangeText, readTimeGroups, timeGroupFields } from '../../../device/settings/timeGroupModel';
 import { useI18nFormat } from '../../../i18n';
@@ -19,7 +16,7 @@ import { DirectSendModal } from '../../../ui/send/DirectSendModal';
 import { isUnconfirmed } from '../../params/shared/unconfirmed';
 import { tellError } from '../tellError';
 import { Unanswered } from '../Unanswered';
-import { type ReadValues, tellUnread, useDeviceRead } from '../useDeviceRead';
+import { type ReadValues, readBeforeSend, useDeviceRead } from '../useDeviceRead';
 import { notePeriods, OVERLAP, periodsKey } from './periodForm';
 
 const TITLE = 'directConnection.quickSetting.chargeManager';
@@ -68,11 +65,8 @@ export default function ChargeManagerList({ navigation }: ScreenProps<'directCon
   /** All switches are written as one word, so it is made from what the device holds now. */
   const send = () =>
     run(async () => {
-      const mayGoOn = watchSend(navigation);
-      // Not by `readDevice`, which never settles when the user leaves and comes back meanwhile.
-      const { values, failure } = await readPatiently(takeTarget().read, timeGroupFields(chargePeriods));
-      if (!mayGoOn()) return;
-      if (failure && failure !== 'refused') return tellUnread(failure);
+      const values = await readBeforeSend(navigation, timeGroupFields(chargePeriods));
+      if (!values) return;
       const { held, isLeft } = take(values);
       if (held.length === 0) return;
       const wanted = switched(held);
