@@ -68,11 +68,10 @@ const endToEnd = () =>
 // The end-to-end tests take longest and wait for a browser most of the time: all else runs beside them and takes what they leave.
 await Promise.all([
   step('web build', exported('web')).then((isBuilt) => isBuilt && endToEnd()),
+  checks().then(() => isAll && step('Android bundle', exported('android'), { isPatient: true })),
   (async () => {
-    await checks();
     await jest('unit tests', 'dist/unit.json', unitFiles);
     await jest('phone tour', 'dist/phone-tour.json', ['-c', 'e2e/phone-tour/jest.config.js']);
-    if (isAll) await step('Android bundle', exported('android'), { isPatient: true });
   })(),
 ]);
 
