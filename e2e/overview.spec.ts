@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Simulator } from '../simulator/simulator';
 import { flowAt } from '../simulator/world';
-import { press } from './actions';
+import { press, tapTab, text } from './actions';
 import { expect, test } from './app';
 import { currentRoute, hold } from './session';
 
@@ -140,8 +140,11 @@ test('inverters that need the common upgrade are told at their own station', asy
 
 test('without a station, or without a network, there is a way on', async ({ app, page }) => {
   app.simulator.reset({ seed: 'empty' });
+  app.simulator.faults = [{ match: 'GET */myList', kind: 'empty' }];
   await app.open();
   await expect(page.getByText('You have no station yet')).toBeVisible();
+  await tapTab(page, 'Devices');
+  await expect(text(page, 'You have no station yet')).toBeVisible();
 
   app.simulator.reset({ time: now });
   app.simulator.faults = [{ match: 'GET */myList', kind: 'refuse' }];

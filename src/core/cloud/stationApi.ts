@@ -164,7 +164,9 @@ export const OwnerStationApi = {
   /** Truthy: an organisation has this code. */
   checkOrgCode: (code: string) => read(asIs, OWNER + apiPath`/checkOrgCode/${code}`),
   getOwnerStationDetail: (params: Station) => read<StationDetailInfo | null>(detailShape, `${OWNER}/query/detail`, params),
-  getStationList: (params: { searchFilter: string }) => read<StationCardInfo[] | null>(stationListShape, `${OWNER}/myList`, params),
+  /** For none the cloud may send no list at all. */
+  getStationList: (params: { searchFilter: string }) =>
+    read<StationCardInfo[]>((list) => stationListShape(list) ?? [], `${OWNER}/myList`, params),
 
   getStationCurrentInfo: owners.live,
   getStationPowerAndElectric: owners.chart,

@@ -33,8 +33,7 @@ export function useOwnerOverview() {
   const stations = useAnswer('own', {
     every: stationId ? LIST_MS : FIRST_STATION_MS,
     load: async () => {
-      // No list means no station, but one odd reply takes none away.
-      const list = (await OwnerStationApi.getStationList({ searchFilter: '' })) ?? (stationId ? null : []);
+      const list = await OwnerStationApi.getStationList({ searchFilter: '' });
       if (!list) return null;
       // Stations without an id cannot be shown, and do not mean that the owner has none.
       const usable = list.filter(({ _id }) => _id);

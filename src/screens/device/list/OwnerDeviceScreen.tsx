@@ -23,10 +23,7 @@ function useOwnerStation() {
   const stationId = useAppSelector(({ user }) => user.ownerSelectStation.id);
 
   // The station switcher keeps the choice within this list.
-  const stations = useAnswer('own', {
-    onFocus: true,
-    load: async () => (await OwnerStationApi.getStationList({ searchFilter: '' })) ?? (stationId ? null : []),
-  });
+  const stations = useAnswer('own', { onFocus: true, load: () => OwnerStationApi.getStationList({ searchFilter: '' }) });
   useEffect(() => {
     if (stations.value) dispatch(updateStationList(stations.value));
   }, [dispatch, stations.value]);

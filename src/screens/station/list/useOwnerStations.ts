@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { listOf } from '../../../base/lists';
 import { navigate } from '../../../base/navigationRef';
 import { OwnerStationApi } from '../../../core/cloud/stationApi';
 import type { StationCardInfo } from '../../../core/cloud/stationRecords';
@@ -29,14 +28,15 @@ export function useOwnerStations() {
       onFocus: true,
       keyOf: (station: StationCardInfo) => station._id,
       async load(subject) {
-        return { items: listOf(await OwnerStationApi.getStationList(subject)), pageCount: 1 };
+        const items = await OwnerStationApi.getStationList(subject);
+        return items && { items, pageCount: 1 };
       },
     },
   );
 
-  // The switcher follows this list: the hits of a search, or one odd reply, would change the chosen station.
+  // The switcher follows this list: the hits of a search would change the chosen station.
   useEffect(() => {
-    if (stations.value?.length && !searchFilter) dispatch(updateStationList(stations.value));
+    if (stations.value && !searchFilter) dispatch(updateStationList(stations.value));
   }, [dispatch, stations.value, searchFilter]);
 
   useLayoutEffect(() => navigation.setOptions({ headerTitle: t('overView.plantManagement') }), [navigation, t]);
