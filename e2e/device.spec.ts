@@ -500,6 +500,24 @@ test('an installer is asked one thing at a time, and adds only what is ticked', 
   await reachRoute(page, '/screens/paramsController/firmwareUpdate');
 });
 
+test('what was declined is offered again by a pull, not by taking up the phone', async ({ app, page }) => {
+  for (const device of farmOf(app.simulator).devices) if (device.name !== 'Boiler') device.port = undefined;
+  await app.open({ account: 'installer' }, 'edition=YRV');
+  await toFarm(page, 'installer');
+  const offer = text(page, /^A diesel generator has been detected/);
+  await expect(offer).toBeVisible();
+  await tap(page, 'Cancel');
+  await lockPhone(page);
+  const scan = page.waitForResponse('**/triple/scan/*');
+  await unlockPhone(page, 90_000);
+  await scan;
+  await pause(page);
+  await expect(offer).toBeHidden();
+  await text(page, 'Barn').hover();
+  await page.mouse.wheel(0, -400);
+  await expect(offer).toBeVisible();
+});
+
 test('a notice about another station leaves the tabs with theirs: devices are added to the one on the screen', async ({ app, page }) => {
   await app.open({ account: 'installer' });
   await tapTab(page, 'Stations');

@@ -43,6 +43,7 @@ export function StationDevices({ params, shared, ...station }: Props) {
   // A failed question leaves the station read-only, so a pull asks it again.
   const refresh = () => {
     if (shared?.hasFailed) shared.refresh();
+    prompts.askAgain();
     return list.refresh();
   };
 

@@ -27,7 +27,7 @@ export function usePrompts(stationId: string, from: string, onAnswered: () => vo
   const runs = useRef(0);
   /** The checks that the open question has kept from running. */
   const remaining = useRef<Check[]>([]);
-  /** On this visit of the page: the list also loads when the phone is taken up again. */
+  /** Since the user came, or pulled the list: it also loads when the phone is taken up again. */
   const asked = useRef(new Set<Prompt['kind']>());
 
   const run = async (checks: Check[]) => {
@@ -132,7 +132,7 @@ export function usePrompts(stationId: string, from: string, onAnswered: () => vo
       </Confirm>
     </>
   );
-  return { detect, dialogs };
+  return { detect, askAgain: () => asked.current.clear(), dialogs };
 }
 
 const styles = StyleSheet.create({
