@@ -289,10 +289,15 @@ test('a long list is renewed where the user stands, when the phone is taken up a
   await start(result.current.loadMore);
   await answer({ items: ['3 on', '4 on'], total: 6 });
   await start(() => lock(600));
+  // The user scrolls on meanwhile.
+  await start(result.current.loadMore);
+  await answer({ items: ['5 off', '6 off'], total: 6 });
+  await answer({ items: ['1 off', '2 on'], total: 6 }, -2);
   await answer({ items: ['1 off', '2 on'], total: 6 });
   await answer({ items: ['3 on', '4 off'], total: 6 });
-  expect(result.current.items).toEqual(['1 off', '2 on', '3 on', '4 off']);
-  expect(calls.map(({ given }) => given[1])).toEqual([1, 2, 1, 2]);
+  await answer({ items: ['5 off', '6 off'], total: 6 });
+  expect(result.current.items).toEqual(['1 off', '2 on', '3 on', '4 off', '5 off', '6 off']);
+  expect(calls.map(({ given }) => given[1])).toEqual([1, 2, 1, 3, 1, 2, 3]);
 });
 
 test.each<[ListPage<string>, string[], boolean]>([

@@ -42,6 +42,8 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
   const { pages, status } = rest && rest.run === run ? rest : { pages: run, status: undefined };
   const current = useRef(run);
   current.current = run;
+  const shown = useRef(pages);
+  shown.current = pages;
   const loadingFor = useRef<Pages<Item>>(undefined);
 
   const update = (change: (now: Rest) => Partial<Rest>) => {
@@ -76,15 +78,19 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
       update((now) => ({ pages: edited(now.pages), beforeLast: now.beforeLast && edited(now.beforeLast) }));
     },
     /** The states of a long list are as old as those of a short one; the user's place stays. */
-    async renewAll() {
+    async renewAll(): Promise<void> {
       if (onFocus !== true || !pages || pages.page === 1 || !navigation.isFocused()) return;
       let fresh: Pages<Item> | undefined;
       while (!fresh || (fresh.page < pages.page && !fresh.isEnd)) {
-        const reply = await load(subject as Given<S>, (fresh?.page ?? 0) + 1, size).catch(() => undefined);
+        const reply = await load(subject as Given<S>, (fresh?.page ?? 0) + 1, size).catch(
+          (error) => void (isBug(error) && reportError(error)),
+        );
         if (!reply) return;
+        // More was loaded meanwhile, or an entry was changed.
+        if (shown.current !== pages || !navigation.isFocused()) return renewAll();
         fresh = withPage(fresh, reply, size, keyOf);
       }
-      update((now) => (now.pages === pages && fresh ? { pages: fresh, beforeLast: undefined } : {}));
+      update(() => ({ pages: fresh, beforeLast: undefined }));
     },
     async renewLastPage() {
       if (first.isWaiting) return;
