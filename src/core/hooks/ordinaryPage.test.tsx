@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, renderHook } from '@testing-library/react-native';
 import axios from 'axios';
@@ -13,6 +13,7 @@ import { useAnswer } from './useAnswer';
 import { useBusy } from './useBusy';
 import { useDraft } from './useDraft';
 import { usePagedList } from './usePagedList';
+import { watchSend } from './watchSend';
 
 const Stack = createStackNavigator();
 const Other = () => null;
@@ -169,6 +170,27 @@ test('who leaves hears it at once: after the read it might stand over a second s
   expect(toast).toHaveBeenCalledTimes(1);
   await load.answer({ name: 'old' });
   expect([save.calls, toast.mock.calls.length]).toEqual([[], 1]);
+});
+
+test('who leaves hears of the press that is still under way, and only of that', async () => {
+  const toast = jest.spyOn(toastHost, 'show');
+  const other = renderHook(useBusy);
+  const { result } = onPage(() => ({ page: useNavigation(), run: useBusy()[1] }));
+  const press = (read: Promise<unknown>) =>
+    start(() =>
+      result.current.run(async () => {
+        watchSend(result.current.page);
+        await read;
+      }),
+    );
+  await press(Promise.reject('refused'));
+  await start(leavePage);
+  expect(toast).not.toHaveBeenCalled();
+  await start(() => navigationRef.goBack());
+  await press(new Promise(() => {}));
+  await act(() => other.result.current[1](async () => {}));
+  await start(leavePage);
+  expect(toast).toHaveBeenCalledTimes(1);
 });
 
 test('a save waits for one request at most, and a late reply sends nothing', async () => {

@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useRef, useState } from 'react';
 import { hideDoubt, tellFailuresAgain } from '../cloud/http';
 import { isBug, showUnexpected } from './unexpected';
-import { endWatches } from './watchSend';
+import { endWatches, hideNotSent } from './watchSend';
 
 /**
  * Runs one task at a time: a tap during it does nothing, and the page is usable again however it ends. `run` never rejects.
@@ -11,11 +12,13 @@ import { endWatches } from './watchSend';
 export function useBusy() {
   const [isBusy, setBusy] = useState(false);
   const running = useRef(false);
+  const page = useContext(NavigationContext);
   const run = async (work: () => Promise<unknown>, whenFailed?: (error: unknown) => void) => {
     if (running.current) return;
     running.current = true;
     setBusy(true);
     tellFailuresAgain();
+    hideNotSent();
     hideDoubt();
     try {
       await work();
@@ -23,7 +26,7 @@ export function useBusy() {
       if (whenFailed && !isBug(error)) whenFailed(error);
       else showUnexpected(error);
     } finally {
-      endWatches();
+      endWatches(page);
       running.current = false;
       setBusy(false);
     }

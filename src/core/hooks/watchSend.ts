@@ -7,13 +7,16 @@ import type { TextKey } from '../../i18n/rows';
 /** What a watch needs of a page's `navigation`. */
 export type WatchedPage = { isFocused(): boolean; addListener(event: 'blur', act: () => void): () => void };
 
-const watches = new Set<() => void>();
+const watches = new Map<() => void, WatchedPage>();
 
-/** A press is over: what it has watched is no longer told of. */
-export function endWatches() {
-  for (const stop of watches) stop();
-  watches.clear();
+/** A press on this page is over: what it has watched is no longer told of. */
+export function endWatches(page: WatchedPage | undefined) {
+  for (const [stop, watched] of watches) if (watched === page) stop();
 }
+
+const TOAST = 'notSent';
+/** The user tries again: what is said of the former try would stand over the outcome of this one. */
+export const hideNotSent = () => toastHost.hide(TOAST);
 
 /**
  * For a press that has to read before it writes. What it returns tells whether the page is still in front: behind one that was left nothing is
@@ -25,12 +28,16 @@ export function watchSend(page: WatchedPage, told: TextKey = 'sendFail'): () => 
   const wasAway = watchAbsence();
   let isTold = false;
   const tell = () => {
-    if (!isTold && lasts()) toastHost.show(i18nFormat(told), { duration: 5000 });
+    if (!isTold && lasts()) toastHost.show(i18nFormat(told), { id: TOAST, duration: 5000 });
     isTold = true;
   };
   // At once: after the read it might stand over what the user has done since.
-  const stop = page.addListener('blur', tell);
-  watches.add(stop);
+  const unsubscribe = page.addListener('blur', tell);
+  const stop = () => {
+    unsubscribe();
+    watches.delete(stop);
+  };
+  watches.set(stop, page);
   return () => {
     stop();
     if (isTold) return false;
