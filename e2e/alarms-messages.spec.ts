@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { announcementsOf, raiseAlarm } from '../simulator/alarms';
 import { homeInverter } from '../simulator/sites';
-import { button, choose, field, press, pressBack, reachRoute, tap, tapTab, text } from './actions';
+import { button, choose, field, press, pressBack, reachRoute, tap, tapAgain, tapTab, text } from './actions';
 import { expect, test } from './app';
 import { openRoute } from './session';
 
@@ -33,6 +33,11 @@ test('a tapped notice starts the app at its alarm, which is cleared, leads to th
   await press(page.getByRole('checkbox', { name: 'Arc fault' }));
   await tap(page, 'Yes');
   await expect(shownAlarms(page)).toHaveCount(2);
+  simulator.faults = [{ match: 'GET */queryAlarmFilter/*', kind: 'empty' }];
+  await tapAgain(page, 'Muted alarms');
+  await tapAgain(page, 'Yes');
+  await expect(shownAlarms(page)).toHaveCount(2);
+  expect(simulator.requests.filter(({ path }) => path.endsWith('/editAlarmFilter'))).toHaveLength(1);
 
   // The search still means the alarm's name after a visit to another page.
   await field(page, 'Alarm name').fill('fan');

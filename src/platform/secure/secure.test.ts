@@ -23,3 +23,12 @@ test('what cannot be decrypted counts as not stored', async () => {
   jest.spyOn(store, 'getItemAsync').mockRejectedValueOnce(new Error('key permanently invalidated'));
   expect(await getItem('token')).toBeNull();
 });
+
+test('on a full phone a removal counts by what is left', async () => {
+  await setItem('token', 'abc');
+  const erase = jest.spyOn(store, 'deleteItemAsync').mockRejectedValue(new Error('could not delete'));
+  await expect(removeItem('token')).rejects.toThrow('could not delete');
+  const read = jest.spyOn(store, 'getItemAsync').mockResolvedValue(null);
+  await removeItem('token');
+  for (const mock of [erase, read]) mock.mockRestore();
+});

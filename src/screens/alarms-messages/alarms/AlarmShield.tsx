@@ -27,7 +27,7 @@ type Shield = { entries: (AlarmFilterEntry & { alarmId: string })[]; muted: Reco
 
 async function load(sn: string, before?: Shield): Promise<Shield | undefined> {
   const reply = await AlarmFilterApi.queryAlarmFilter(sn);
-  if (hasGoneSilent(reply, before?.muted)) return undefined;
+  if (hasGoneSilent({ errors: reply?.errors }, before?.muted)) return undefined;
   const entries = listOf(reply?.errors ?? before?.entries).flatMap(({ alarmId, ...entry }) => (alarmId ? [{ ...entry, alarmId }] : []));
   return { entries, muted: Object.fromEntries(entries.map(({ alarmId, hide }) => [alarmId, !!hide])) };
 }
