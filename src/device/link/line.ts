@@ -61,8 +61,8 @@ export class Line {
   }
 
   /**
-   * Runs a job once the ones before it have ended. When the connection is lost until then, or the phone sleeps for long, it asks nothing any
-   * more.
+   * Runs a job once the ones before it have ended. When the connection is lost until then, it asks nothing any more; nor when the phone sleeps
+   * for long, unless it calls `goOn`.
    */
   inTurn<T>(job: () => Promise<T>): Promise<T> {
     const { connection } = this;
@@ -77,7 +77,7 @@ export class Line {
     return turn;
   }
 
-  /** The job in turn has begun to change the device: it goes on, however long the phone sleeps. */
+  /** The job in turn only reads, or has begun to change the device: it goes on, however long the phone sleeps. */
   goOn() {
     this.isOutdated = () => false;
   }

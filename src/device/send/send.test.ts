@@ -116,11 +116,11 @@ test('follow-up writes come after real success only', async () => {
 });
 
 test.each([
-  ['follows a setting', [item('maxACPower', 900)]],
-  ['was pressed beside one', [item('maxACPower', 900), item('restart', 1)]],
-])('a restart that %s is not sent hours later', async (_, settingList) => {
+  ['follows a setting', [item('maxACPower', 900)], true],
+  ['was pressed beside one', [item('maxACPower', 900), item('restart', 1)], false],
+])('a restart that %s is not sent hours later', async (_, settingList, isInFront) => {
   mockGet.mockImplementationOnce(async () => {
-    noteFront(false);
+    noteFront(isInFront);
     jest.setSystemTime(Date.now() + 8 * 3_600_000);
     noteFront(true);
     return { 25011: 1 };
