@@ -73,6 +73,8 @@ test('what is read again before a write brings followers along, but never over w
   changeConnection({ sn: 'A112407030143077' });
   const apart = [pick('MPPTScanning1', 1), pick('MPPTConnection', 0), pick('MPPTScanning2', 0)];
   expect(scanned(page(...apart, { type: 'reread', values: { MPPTScanning: 0 } }))).toEqual([1, undefined]);
+  // A busy device refuses what it has told before.
+  expect(scanned(page(pick('MPPTScanning1', 1), { type: 'reread', values: { MPPTScanning: null } }))).toEqual([1, 1]);
   // Somebody else has connected the inputs in parallel.
   routes.MPPTConnection = 0;
   expect(scanned(page(pick('MPPTScanning1', 1), { type: 'reread', values: { MPPTConnection: 1 } }))).toEqual([1, 1]);
