@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { raiseAlarm } from '../simulator/alarms';
 import { labels } from '../simulator/seeds/labels';
 import type { Simulator } from '../simulator/simulator';
@@ -21,7 +21,7 @@ import {
 } from './actions';
 import { expect, test } from './app';
 import { picture } from './camera';
-import { currentRoute, hold, lockPhone, openRoute, pause, unlockPhone } from './session';
+import { currentRoute, hold, lockPhone, loseAnswer, openRoute, pause, unlockPhone } from './session';
 import { tapNotice } from './steps';
 
 const [barn, workshop] = ['Barn', 'Workshop'].map((name) => farm.devices.find((device) => device.name === name)?.sn ?? '');
@@ -243,13 +243,8 @@ test('an inverter stays while one of its ports is still on', async ({ app, page 
   await expect(text(page, 'Workshop')).toBeVisible();
 
   await pause(page);
-  // The answer gets lost while the cloud is still at work: the ports of what is gone stay off.
-  const slowly = async (route: Route) => {
-    await route.fulfill({ status: 504 });
-    await page.waitForTimeout(1000);
-    await fetch(route.request().url(), { headers: route.request().headers() });
-  };
-  await page.route('**/device/delete*', slowly, { times: 1 });
+  // The cloud was still at work on it: the ports of what is gone stay off.
+  await loseAnswer(page, '**/device/delete*');
   await remove();
   await expect(page.getByRole('tab', { name: 'Inverter (2)' })).toBeVisible();
   expect(ports(simulator)).toEqual([0, 0, 0, 0]);
@@ -361,6 +356,32 @@ test('a form for a port goes on after a lost answer: a move stays chosen, and no
   expect(ports(simulator)).toEqual([2, 3, 2, 1]);
 });
 
+test('a move that the cloud still saves is not taken back, and a port that others have taken is offered no more', async ({ app, page }) => {
+  const site = farmOf(app.simulator);
+  const generator = site.devices.find(({ name }) => name === 'Standby generator') as (typeof site.devices)[0];
+  await app.open();
+  await toFarm(page);
+  await tapTab(page, 'Diesel generator (1)');
+  const edit = async () => {
+    await act(page, 'classic', 'Standby generator', 'Edit device');
+    await choosePort(page, 'DO_2');
+  };
+  await edit();
+  site.devices.push({ ...generator, sn: 'GENERATOR-3', name: 'Other generator', port: 'DO_2' });
+  await tapAgain(page, 'Confirm');
+  await expect(text(page, 'This port is already in use')).toBeVisible();
+  await expect(text(page, 'DO_2')).toBeHidden();
+  site.devices.pop();
+  await pressBack(page);
+
+  await edit();
+  await loseAnswer(page, '**/triple/edit/dg');
+  await tapAgain(page, 'Confirm');
+  await expect(text(page, /The change may have been made/)).toBeVisible();
+  await expect(button(page, 'Confirm')).toBeEnabled();
+  expect([generator.port, ...ports(app.simulator)]).toEqual(['DO_2', 2, 3, 0, 1]);
+});
+
 test('a reported generator leaves no port on that it was not given', async ({ app, page }) => {
   const { simulator } = app;
   const generator = farmOf(simulator).devices.find(({ name }) => name === 'Standby generator') as (typeof farm.devices)[0];
@@ -368,15 +389,18 @@ test('a reported generator leaves no port on that it was not given', async ({ ap
   await app.open();
   await toFarm(page);
   await tap(page, 'Yes');
-  await choosePort(page, 'DO_2');
   // The save is lost, and the cloud does not say where the generator is.
-  simulator.faults = [{ match: 'POST /triple/edit/dg', kind: 'status', times: 1 }];
-  const saved = await hold(page, '**/triple/edit/dg');
-  await tapAgain(page, 'Confirm');
-  await saved.asked;
-  simulator.faults.push({ match: 'POST /station_device_list', kind: 'refuse' });
-  await saved.answer();
-  await expect(text(page, /The change may have been made/)).toBeVisible();
+  const moveInDoubt = async () => {
+    await choosePort(page, 'DO_2');
+    simulator.faults = [{ match: 'POST /triple/edit/dg', kind: 'status', times: 1 }];
+    const saved = await hold(page, '**/triple/edit/dg');
+    await tapAgain(page, 'Confirm');
+    await saved.asked;
+    simulator.faults.push({ match: 'POST /station_device_list', kind: 'refuse' });
+    await saved.answer();
+    await expect(text(page, /The change may have been made/)).toBeVisible();
+  };
+  await moveInDoubt();
   await expect(button(page, 'Confirm')).toBeEnabled();
   await expect(text(page, /the inverter may have switched it off/)).toBeVisible();
   await tap(page, 'Close');
@@ -386,6 +410,13 @@ test('a reported generator leaves no port on that it was not given', async ({ ap
   await tapAgain(page, 'Confirm');
   await expect.poll(() => generator.port).toBe('GEN');
   expect(ports(simulator)).toEqual([2, 0, 1, 1]);
+
+  // Who has left the form is told, too.
+  await tapTab(page, 'Diesel generator (1)');
+  await act(page, 'classic', 'Standby generator', 'Edit device');
+  await moveInDoubt();
+  await pressBack(page);
+  await expect(text(page, /the inverter may have switched it off/)).toBeVisible();
 });
 
 test('connected devices have a page of their own, and a silent relay deletes none', async ({ app, page }) => {

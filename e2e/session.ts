@@ -106,5 +106,14 @@ export async function hold(page: Page, calls: string) {
   };
 }
 
+/** Loses the answer to the next such call, which the server carries out a second later. */
+export async function loseAnswer(page: Page, calls: string) {
+  const lose = async (route: Route) => {
+    await route.fulfill({ status: 504 });
+    setTimeout(() => page.request.fetch(route.request()), 1000);
+  };
+  await page.route(calls, lose, { times: 1 });
+}
+
 export const currentRoute = (page: Page) =>
   page.evaluate(() => (window as { app?: { currentRoute(): string | undefined } }).app?.currentRoute() ?? '');

@@ -91,22 +91,22 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
       try {
         if (await resetPortBeforeDelete(chosen, stationId, undos, close)) {
           if (wasAway() && undos.length === 0) return toast(t('operate.fail'), 'error');
-          try {
-            await (isOnPort(chosen)
-              ? StationApi.deleteTripleDevice(deviceId)
-              : (isOwner ? OwnerStationApi : StationApi).deleteDevice({ deviceId }));
-          } catch (error) {
-            if (undos.length > 0 && failureOf(error).failure !== 'refused') await sleep(CLOUD_SETTLES);
-            throw error;
-          }
+          await (isOnPort(chosen)
+            ? StationApi.deleteTripleDevice(deviceId)
+            : (isOwner ? OwnerStationApi : StationApi).deleteDevice({ deviceId }));
           undos.length = 0;
           toast(t('overView.deleteDeviceSuccess'), 'success');
           end();
         }
+      } catch (error) {
+        if (undos.length > 0 && failureOf(error).failure !== 'refused') await sleep(CLOUD_SETTLES);
+        throw error;
       } finally {
         // What stays in the station must not stay switched off. The answer to the deletion may be all that was lost.
         if (undos.length > 0 && lasts()) {
-          const records = await recordsAt(stationId).catch(() => undefined);
+          const found = await recordsAt(stationId).catch(() => undefined);
+          // What hangs on a port is listed with its inverter: an empty list is none.
+          const records = isOnPort(chosen) && found?.length === 0 ? undefined : found;
           const isGone = records && !records.some(({ id }) => id === deviceId);
           if (isGone && lasts()) end();
           else if (lasts() && (!records || !(await putBack(undos, records)))) {

@@ -32,6 +32,12 @@ const inverter = (series: string) => ({
 
 const held = { Do1Value: 2, Do2Value: 0, genPortFuncConfig: 1, LoadControlMode: 1, DieselStart: 1, smartLoad: 1 };
 
+function sleepForHours() {
+  noteFront(false);
+  jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 3 * 3_600_000);
+  noteFront(true);
+}
+
 /** Deletes a device that is listed with these others. */
 function reset(device: DeviceListRecord, others: DeviceListRecord[] = [], undos: Undo[] = []) {
   jest.mocked(recordsAt).mockResolvedValue([{ ...device, id: 'own' }, ...others]);
@@ -60,12 +66,24 @@ test.each<[string, DeviceListRecord, string, DeviceListRecord[]]>([
   ['the smart load that load control switches', load('41', 'DO_1'), 'Do1Value=0 LoadControlMode=0', [load('41', 'DO_2')]],
   ['a generator', generator('41', 'GEN'), 'genPortFuncConfig=0 DieselStart=0', []],
   ['one of two generators', generator('41', 'GEN'), 'genPortFuncConfig=0', [generator('41', 'DO_1')]],
+  ['one of two generators that are listed at one port', generator('41', 'GEN'), '', [generator('41', 'GEN')]],
   ['a generator on a port without a setting', generator('40', 'DO_1'), '', []],
   ['an inverter', inverter('30'), 'Do1Value=0 genPortFuncConfig=0 LoadControlMode=0 DieselStart=0', []],
   ['an inverter of series 40', inverter('40'), 'genPortFuncConfig=0 LoadControlMode=0 DieselStart=0', []],
 ])('before deleting %s', async (_, device, writes, others) => {
   expect(await reset(device, others)).toBe(true);
   expect(sent.join(' ')).toBe(writes);
+});
+
+test('nothing is deleted without a list of the devices, nor when it comes hours after the press', async () => {
+  const remove = () => resetPortBeforeDelete({ id: 'own' }, 'station', [], () => {});
+  jest.mocked(recordsAt).mockResolvedValueOnce([]);
+  expect(await remove()).toBe(false);
+  jest.mocked(recordsAt).mockImplementationOnce(async () => {
+    sleepForHours();
+    return [{ ...load('45', 'DO_1'), id: 'own' }];
+  });
+  expect(await remove()).toBe(false);
 });
 
 test.each([0, undefined] as const)('a write with the result %s keeps the device', async (result) => {
@@ -102,14 +120,7 @@ test('a port that the inverter has given to another kind of device stays its own
 
 test.each([
   ['the user has left', () => emitEvent('sessionEnded', true)],
-  [
-    'the phone has slept for hours',
-    () => {
-      noteFront(false);
-      jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 3 * 3_600_000);
-      noteFront(true);
-    },
-  ],
+  ['the phone has slept for hours', sleepForHours],
 ])('nothing is written once %s while the inverter was being asked', async (_, goesOn) => {
   const leave = async () => {
     await Promise.resolve();

@@ -47,6 +47,8 @@ type Plan = {
   isChosen: boolean;
   /** What the inverter was told for it, and how to take that back. */
   undos: Undo[];
+  /** Whether its user is still signed in. */
+  lasts: () => boolean;
 };
 
 const isHeldByOthers = ({ listed, masterSn, device }: Plan, port: string | undefined) =>
@@ -69,8 +71,10 @@ export function usePortForm(params: PortFormParams) {
   /** What such a save has told an inverter, and how to take it back, for as long as the cloud does not say where the device is. */
   const inDoubt = useRef<{ masterSn: string; port: string; undos: Undo[] }>(undefined);
   const [isBusy, run] = useBusy();
-  /** The device has lost its port, and the inverter did not take it back. */
+  /** The device has lost its port, and nobody knows that the inverter has taken it back. */
   const [isOff, setOff] = useState(false);
+  /** The notice belongs to this page: who has left it is told by a toast. */
+  const tellOff = () => (navigation.isFocused() ? setOff(true) : toast(t('device.leftSwitchedOff'), 'error'));
   const [typed, setValues] = useState<Values>(() => {
     const { deviceName, sn, tag, deviceImg } = params;
     if (!isEdit) return {};
@@ -123,6 +127,7 @@ export function usePortForm(params: PortFormParams) {
       to: (!isChosen && from) || chosen,
       isChosen,
       undos: [],
+      lasts: watchSession(),
     };
   };
 
@@ -139,8 +144,8 @@ export function usePortForm(params: PortFormParams) {
    * Gives the port where the inverter has the device in the end: its record must name the same one, or a deletion frees the wrong port.
    * Nothing when it has none for it.
    */
-  const tellInverter = async (plan: Plan, options: PortOption[] | undefined, lasts: () => boolean): Promise<string | undefined> => {
-    const { device, isUnlisted, masterSn, from, to, undos } = plan;
+  const tellInverter = async (plan: Plan, options: PortOption[] | undefined): Promise<string | undefined> => {
+    const { device, isUnlisted, masterSn, from, to, undos, lasts } = plan;
     const withCommand = (port: string | undefined) =>
       options?.find(({ value, needSendCommand }) => value === port && needSendCommand)?.value;
     if (!device || (from && from !== to)) {
@@ -167,26 +172,28 @@ export function usePortForm(params: PortFormParams) {
     return isLoad ? DeviceApi.editSmartLoadDevice({ ...load, deviceId }) : StationApi.editTripleDevice({ ...generator, deviceId });
   };
 
-  /** The cloud has refused, or nobody has heard of it. Takes back what the inverter was told, and gives what the cloud lists now. */
+  /** The save was refused, or nobody has heard of it. Takes back what the inverter was told, and gives what the cloud lists now. */
   const settleFailure = async (plan: Plan, endsAt: string, isRefused: boolean) => {
     const { masterSn, from, undos } = plan;
     // A port that the user has not touched must not become a choice by this.
     if (plan.isChosen && !isRefused) setHeld({});
-    // The cloud may still be at work on it.
-    if (!isRefused) await sleep(CLOUD_SETTLES);
-    const now = isRefused ? plan.listed : await recordsAt(stationId).catch(() => undefined);
-    if (!now) {
+    // Only where something is taken back, or a new device may be there after all, does it matter what the cloud makes of it.
+    if (!isRefused && (!plan.device || undos.length > 0)) await sleep(CLOUD_SETTLES);
+    const now = isRefused ? plan.listed : await recordsAt(stationId).catch(() => []);
+    if (!plan.lasts()) return [];
+    // The inverter is listed, too: an empty list is none.
+    if (!isRefused && now.length === 0) {
       inDoubt.current = { masterSn, port: endsAt, undos };
       // It has left the port at which it may still be listed.
-      if (undos.length > 0 && from && from !== endsAt) setOff(true);
-    } else if (listedAt(now, masterSn, endsAt).length === 0 && !(await takeBack(plan, now))) setOff(true);
+      if (undos.length > 0 && from && from !== endsAt) tellOff();
+    } else if (listedAt(now, masterSn, endsAt).length === 0 && !(await takeBack(plan, now))) tellOff();
     return now;
   };
 
   const save = (filled: Values) =>
     run(async () => {
       if (!maySave) return toast(t('permission.disable'));
-      const [lasts, wasAway] = [watchSession(), watchAbsence()];
+      const wasAway = watchAbsence();
       // Others may have moved the device since the form was opened, or replaced its inverter.
       const listed = await withinOneRequest(recordsAt(stationId));
       if (wasAway()) return toast(t('operate.fail'), 'error');
@@ -200,20 +207,20 @@ export function usePortForm(params: PortFormParams) {
       }
 
       const options = masterSn === typed.masterSn ? ports : optionsOf(await outputsOf(masterSn));
-      if (!(await settleLastSave(plan))) return setOff(true);
-      const endsAt = await tellInverter(plan, options, lasts);
+      if (!(await settleLastSave(plan))) return tellOff();
+      const endsAt = await tellInverter(plan, options);
       if (endsAt === undefined) return;
       if (wasAway() && plan.undos.length === 0) return toast(t('operate.fail'), 'error');
       const isLost = endsAt !== to && !(await takeBack(plan, listed));
-      if (!lasts()) return;
-      if (isLost) setOff(true);
+      if (!plan.lasts()) return;
+      if (isLost) tellOff();
 
       try {
         await tellCloud(plan, endsAt, filled);
       } catch (error) {
         const now = await settleFailure(plan, endsAt, failureOf(error).failure === 'refused');
         // Only of a new device does the list tell that it was saved after all.
-        if (plan.device || !now || !planOf(filled, now)?.device) throw error;
+        if (plan.device || !planOf(filled, now)?.device) throw error;
       }
       if (isLost) return;
       if (!isEdit) return finishAdding(navigation, stationId, { addedDeviceType: deviceType });
