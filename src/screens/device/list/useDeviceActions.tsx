@@ -17,7 +17,7 @@ import { useI18nFormat } from '../../../i18n';
 import { Confirm } from '../../../ui/look/Confirm';
 import { useToast } from '../../../ui/look/useToast';
 import type { CardAction } from '../card/cardRules';
-import { CLOUD_SETTLES, putBack, resetPortBeforeDelete, type Undo } from '../ports/portCommands';
+import { CLOUD_SETTLES, putBack, resetPortBeforeDelete, toastLeftOff, type Undo } from '../ports/portCommands';
 import { portOf } from '../ports/portRules';
 import { recordsAt } from '../shared/deviceFacts';
 import { type DeviceListRecord, isOnPort } from '../shared/deviceRecord';
@@ -110,9 +110,8 @@ export function useDeviceActions({ stationId, isOwner, isShare }: Station, onDel
           const isGone = records && !records.some(({ id }) => id === deviceId);
           if (isGone && lasts()) end();
           else if (lasts() && (!records || !(await putBack(undos, records)))) {
-            // The dialog belongs to this page.
             if (navigation.isFocused()) ask('off', chosen);
-            else toast(t('device.leftSwitchedOff'), 'error');
+            else toastLeftOff();
           }
         }
       }

@@ -1,6 +1,7 @@
 import { watchAbsence } from '../../../base/away';
 import { watchSession } from '../../../base/perUser';
 import { sleep } from '../../../base/sleep';
+import { toastHost } from '../../../base/toast';
 import { isGiven } from '../../../base/values';
 import { DeviceApi } from '../../../core/cloud/deviceApi';
 import { mayControl } from '../../../core/session/rights';
@@ -22,6 +23,9 @@ import { getTripleMasterSn, type HeldPorts, heldPorts, isListed, listedAt, portI
 
 /** What is toasted while the sheet closes, by this step or the next, would go with it. */
 const SHEET_GONE_MS = 500;
+
+/** For who has left the page whose dialog says it. It takes some reading. */
+export const toastLeftOff = () => toastHost.show(i18nFormat('device.leftSwitchedOff'), { duration: 10_000 });
 
 /** A change of which nobody has heard may still be under way: only after this does the cloud's list tell whether it was made. */
 export const CLOUD_SETTLES = 3000;

@@ -17,7 +17,7 @@ import { useToast } from '../../../ui/look/useToast';
 import { type AddFlowParams, finishAdding } from '../shared/backToDeviceList';
 import { recordsAt } from '../shared/deviceFacts';
 import type { DeviceListRecord } from '../shared/deviceRecord';
-import { CLOUD_SETTLES, portState, putBack, sendPortChangeCommand, type Undo } from './portCommands';
+import { CLOUD_SETTLES, portState, putBack, sendPortChangeCommand, toastLeftOff, type Undo } from './portCommands';
 import { effectivePort, getTripleMasterSn, listedAt, type PortOption, portOf, portOptions } from './portRules';
 
 /** When a device is edited, `sn` is the serial number of its inverter. The station need not list one that an inverter has reported. */
@@ -73,8 +73,7 @@ export function usePortForm(params: PortFormParams) {
   const [isBusy, run] = useBusy();
   /** The device has lost its port, and nobody knows that the inverter has taken it back. */
   const [isOff, setOff] = useState(false);
-  /** The notice belongs to this page: who has left it is told by a toast. */
-  const tellOff = () => (navigation.isFocused() ? setOff(true) : toast(t('device.leftSwitchedOff'), 'error'));
+  const tellOff = () => (navigation.isFocused() ? setOff(true) : toastLeftOff());
   const [typed, setValues] = useState<Values>(() => {
     const { deviceName, sn, tag, deviceImg } = params;
     if (!isEdit) return {};
