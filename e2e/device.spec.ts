@@ -411,12 +411,14 @@ test('a reported generator leaves no port on that it was not given', async ({ ap
   await expect.poll(() => generator.port).toBe('GEN');
   expect(ports(simulator)).toEqual([2, 0, 1, 1]);
 
-  // Who has left the form is told, too.
+  // Who has left the form is told, too, and has the time to read it.
   await tapTab(page, 'Diesel generator (1)');
   await act(page, 'classic', 'Standby generator', 'Edit device');
   await moveInDoubt();
   await pressBack(page);
   await expect(text(page, /the inverter may have switched it off/)).toBeVisible();
+  for (let second = 0; second < 3; second++) await pause(page);
+  await expect(text(page, /the inverter may have switched it off/)).toBeVisible({ timeout: 1 });
 });
 
 test('connected devices have a page of their own, and a silent relay deletes none', async ({ app, page }) => {

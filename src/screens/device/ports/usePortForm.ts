@@ -174,18 +174,23 @@ export function usePortForm(params: PortFormParams) {
   /** The save was refused, or nobody has heard of it. Takes back what the inverter was told, and gives what the cloud lists now. */
   const settleFailure = async (plan: Plan, endsAt: string, isRefused: boolean) => {
     const { masterSn, from, undos } = plan;
-    // A port that the user has not touched must not become a choice by this.
-    if (plan.isChosen && !isRefused) setHeld({});
-    // Only where something is taken back, or a new device may be there after all, does it matter what the cloud makes of it.
-    if (!isRefused && (!plan.device || undos.length > 0)) await sleep(CLOUD_SETTLES);
-    const now = isRefused ? plan.listed : await recordsAt(stationId).catch(() => []);
-    if (!plan.lasts()) return [];
-    // The inverter is listed, too: an empty list is none.
-    if (!isRefused && now.length === 0) {
-      inDoubt.current = { masterSn, port: endsAt, undos };
-      // It has left the port at which it may still be listed.
-      if (undos.length > 0 && from && from !== endsAt) tellOff();
-    } else if (listedAt(now, masterSn, endsAt).length === 0 && !(await takeBack(plan, now))) tellOff();
+    let now = plan.listed;
+    if (!isRefused) {
+      // A port that the user has not touched must not become a choice by this.
+      if (plan.isChosen) setHeld({});
+      // Only where something is taken back, or a new device may be there after all, does it matter what the cloud makes of it.
+      if (!plan.device || undos.length > 0) await sleep(CLOUD_SETTLES);
+      now = await recordsAt(stationId).catch(() => []);
+      if (!plan.lasts()) return [];
+      // The inverter is listed, too: an empty list is none.
+      if (now.length === 0) {
+        inDoubt.current = { masterSn, port: endsAt, undos };
+        // It has left the port at which it may still be listed.
+        if (undos.length > 0 && from && from !== endsAt) tellOff();
+        return now;
+      }
+    }
+    if (listedAt(now, masterSn, endsAt).length === 0 && !(await takeBack(plan, now))) tellOff();
     return now;
   };
 
