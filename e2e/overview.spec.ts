@@ -153,6 +153,11 @@ test('without a station, or without a network, there is a way on', async ({ app,
   app.simulator.faults = [];
   await press(page.getByRole('button', { name: 'Try again' }));
   await expect(node(page, 'PV')).toContainText('kW');
+
+  // A body that is no list at all takes no station away.
+  await page.route('**/myList*', (route) => route.fulfill({ json: { successful: true, body: {} } }), { times: 1 });
+  await tapTab(page, 'Devices');
+  await expect(text(page, /^The server does not answer properly/)).toBeVisible();
 });
 
 test("yesterday's totals do not stand under today's date, and their empty reply is told", async ({ app, page }) => {

@@ -166,7 +166,7 @@ export const OwnerStationApi = {
   getOwnerStationDetail: (params: Station) => read<StationDetailInfo | null>(detailShape, `${OWNER}/query/detail`, params),
   /** For none the cloud may send no list at all. */
   getStationList: (params: { searchFilter: string }) =>
-    read<StationCardInfo[]>((list) => stationListShape(list) ?? [], `${OWNER}/myList`, params),
+    readBody<StationCardInfo[]>((list) => stationListShape(list ?? []), `${OWNER}/myList`, params),
 
   getStationCurrentInfo: owners.live,
   getStationPowerAndElectric: owners.chart,
