@@ -39,6 +39,7 @@ function cloud<T>() {
 }
 const start = (work: () => unknown) => act(async () => void work());
 const leavePage = () => navigationRef.navigate('login' as never);
+const closePage = () => navigationRef.resetRoot({ index: 0, routes: [{ name: 'login' }] });
 /** The phone is locked for so many minutes. */
 function lock(minutes: number) {
   noteFront(false);
@@ -161,36 +162,44 @@ test.each<[string, () => void, string[]]>([
   expect([save.calls, toast.mock.calls.map(([message]) => message)]).toEqual([[], told]);
 });
 
-test('who leaves hears it at once: after the read it might stand over a second save', async () => {
+test('who closes the page hears it at once: after the read it might stand over a second save', async () => {
   const [load, save, toast] = [cloud<{ name: string }>(), cloud<boolean | undefined>(), jest.spyOn(toastHost, 'show')];
   const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
   await load.answer({ name: 'old' });
   await start(() => result.current.save({ name: 'new' }));
-  await start(leavePage);
+  await start(closePage);
   expect(toast).toHaveBeenCalledTimes(1);
   await load.answer({ name: 'old' });
   expect([save.calls, toast.mock.calls.length]).toEqual([[], 1]);
 });
 
-test('who leaves hears of the press that is still under way, and only of that', async () => {
+test('who is back from another page before the read has ended has lost no press', async () => {
+  const [load, save, toast] = [cloud<{ name: string }>(), cloud<boolean | undefined>(), jest.spyOn(toastHost, 'show')];
+  const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
+  await load.answer({ name: 'old' });
+  await start(() => result.current.save({ name: 'new' }));
+  await start(leavePage);
+  await start(() => navigationRef.goBack());
+  await load.answer({ name: 'old' });
+  expect([save.calls.length, toast.mock.calls]).toEqual([1, []]);
+});
+
+test.each([
+  ['a press that has failed', () => Promise.reject('refused'), 0],
+  ['one that is under way, though another page has ended its own', () => new Promise(() => {}), 1],
+])('who closes the page after %s', async (_, read, told) => {
   const toast = jest.spyOn(toastHost, 'show');
   const other = renderHook(useBusy);
   const { result } = onPage(() => ({ page: useNavigation(), run: useBusy()[1] }));
-  const press = (read: Promise<unknown>) =>
-    start(() =>
-      result.current.run(async () => {
-        watchSend(result.current.page);
-        await read;
-      }),
-    );
-  await press(Promise.reject('refused'));
-  await start(leavePage);
-  expect(toast).not.toHaveBeenCalled();
-  await start(() => navigationRef.goBack());
-  await press(new Promise(() => {}));
+  await start(() =>
+    result.current.run(async () => {
+      watchSend(result.current.page);
+      await read();
+    }),
+  );
   await act(() => other.result.current[1](async () => {}));
-  await start(leavePage);
-  expect(toast).toHaveBeenCalledTimes(1);
+  await start(closePage);
+  expect(toast).toHaveBeenCalledTimes(told);
 });
 
 test('a save waits for one request at most, and a late reply sends nothing', async () => {

@@ -5,7 +5,11 @@ import { i18nFormat } from '../../i18n';
 import type { TextKey } from '../../i18n/rows';
 
 /** What a watch needs of a page's `navigation`. */
-export type WatchedPage = { isFocused(): boolean; addListener(event: 'blur', act: () => void): () => void };
+export type WatchedPage = {
+  isFocused(): boolean;
+  addListener(event: 'blur', act: () => void): () => void;
+  getState(): { index: number; routes: readonly { key: string }[] } | undefined;
+};
 
 const watches = new Map<() => void, WatchedPage>();
 
@@ -31,8 +35,12 @@ export function watchSend(page: WatchedPage, told: TextKey = 'sendFail'): () => 
     if (!isTold && lasts()) toastHost.show(i18nFormat(told), { id: TOAST, duration: 5000 });
     isTold = true;
   };
-  // At once: after the read it might stand over what the user has done since.
-  const unsubscribe = page.addListener('blur', tell);
+  const opened = page.getState();
+  const own = opened?.routes[opened.index].key;
+  // Who has closed the page hears it at once: after the read it might stand over the next try. Who looks at another one may be back by then.
+  const unsubscribe = page.addListener('blur', () => {
+    if (!page.getState()?.routes.some(({ key }) => key === own)) tell();
+  });
   const stop = () => {
     unsubscribe();
     watches.delete(stop);
