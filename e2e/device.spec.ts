@@ -250,20 +250,26 @@ test('an inverter stays while one of its ports is still on', async ({ app, page 
   expect(ports(simulator)).toEqual([0, 0, 0, 0]);
 });
 
-test('a deletion that still waits for an answer is not made when the phone is taken up hours later', async ({ app, page }) => {
-  await app.open();
-  await toFarm(page);
-  await tapTab(page, 'Inverter (3)');
-  await act(page, 'classic', 'Barn', 'Delete device');
-  const listed = await hold(page, '**/station_device_list*');
-  await tapAgain(page, 'Delete');
-  await listed.asked;
-  await lockPhone(page);
-  await unlockPhone(page, 3 * 3_600_000);
-  await listed.answer();
-  await expect(text(page, 'That did not work')).toBeVisible();
-  expect(asked(app.simulator, '/device/delete')).toEqual([]);
-});
+for (const isMove of [false, true])
+  test(`a ${isMove ? 'move' : 'deletion'} that still waits for an answer is not made when the phone is taken up hours later`, async ({
+    app,
+    page,
+  }) => {
+    await app.open();
+    await toFarm(page);
+    await tapTab(page, isMove ? 'Diesel generator (1)' : 'Inverter (3)');
+    if (isMove) await act(page, 'classic', 'Standby generator', 'Edit device');
+    else await act(page, 'classic', 'Barn', 'Delete device');
+    if (isMove) await choosePort(page, 'DO_2');
+    const listed = await hold(page, '**/station_device_list*');
+    await tapAgain(page, isMove ? 'Confirm' : 'Delete');
+    await listed.asked;
+    await lockPhone(page);
+    await unlockPhone(page, 3 * 3_600_000);
+    await listed.answer();
+    await expect(text(page, 'That did not work')).toBeVisible();
+    expect(app.simulator.requests.filter(({ path }) => /sendCmd|edit.dg|device.delete/.test(path))).toEqual([]);
+  });
 
 test('an edition with a flat list frees the ports of an inverter, and asks for no tree', async ({ app, page }) => {
   const { simulator } = app;
