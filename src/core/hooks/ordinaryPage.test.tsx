@@ -148,25 +148,28 @@ test('a draft is saved only once loaded, once at a time, and keeps what was type
   expect(onSaved).toHaveBeenCalledTimes(1);
 });
 
+/** A save that still reads what the cloud holds. */
+async function beginSave() {
+  const [load, save, toast] = [cloud<{ name: string }>(), cloud<boolean | undefined>(), jest.spyOn(toastHost, 'show')];
+  const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
+  await load.answer({ name: 'old' });
+  await start(() => result.current.save({ name: 'new' }));
+  return { load, save, toast };
+}
+
 test.each<[string, () => void, string[]]>([
   ['has left the page is told that nothing was saved', leavePage, ['base.notSaved']],
   ['takes up the phone hours later is told the same', () => lock(180), ['base.notSaved']],
   ['has signed out is told nothing', () => [leavePage(), emitEvent('sessionEnded', true)], []],
 ])('who %s', async (_, goesOn, told) => {
-  const [load, save, toast] = [cloud<{ name: string }>(), cloud<boolean | undefined>(), jest.spyOn(toastHost, 'show')];
-  const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
-  await load.answer({ name: 'old' });
-  await start(() => result.current.save({ name: 'new' }));
+  const { load, save, toast } = await beginSave();
   await start(goesOn);
   await load.answer({ name: 'old' });
   expect([save.calls, toast.mock.calls.map(([message]) => message)]).toEqual([[], told]);
 });
 
 test('who closes the page hears it at once: after the read it might stand over a second save', async () => {
-  const [load, save, toast] = [cloud<{ name: string }>(), cloud<boolean | undefined>(), jest.spyOn(toastHost, 'show')];
-  const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
-  await load.answer({ name: 'old' });
-  await start(() => result.current.save({ name: 'new' }));
+  const { load, save, toast } = await beginSave();
   await start(closePage);
   expect(toast).toHaveBeenCalledTimes(1);
   await load.answer({ name: 'old' });
@@ -174,10 +177,7 @@ test('who closes the page hears it at once: after the read it might stand over a
 });
 
 test('who is back from another page before the read has ended has lost no press', async () => {
-  const [load, save, toast] = [cloud<{ name: string }>(), cloud<boolean | undefined>(), jest.spyOn(toastHost, 'show')];
-  const { result } = onPage((id) => useDraft<{ name: string }>(id, { load: load.call, save: save.call, parts: [] }));
-  await load.answer({ name: 'old' });
-  await start(() => result.current.save({ name: 'new' }));
+  const { load, save, toast } = await beginSave();
   await start(leavePage);
   await start(() => navigationRef.goBack());
   await load.answer({ name: 'old' });

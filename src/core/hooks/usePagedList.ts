@@ -54,6 +54,8 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
     });
   };
 
+  /** A page that the list has already: nothing when it can't be fetched. */
+  const loadAgain = (page: number) => load(subject as Given<S>, page, size).catch((error) => void (isBug(error) && reportError(error)));
   const navigation = useNavigation();
   const { loadMore, edit, renewLastPage, renewAll } = useHandlers({
     async loadMore() {
@@ -82,9 +84,7 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
       if (onFocus !== true || !pages || pages.page === 1 || !navigation.isFocused()) return;
       let fresh: Pages<Item> | undefined;
       while (!fresh || (fresh.page < pages.page && !fresh.isEnd)) {
-        const reply = await load(subject as Given<S>, (fresh?.page ?? 0) + 1, size).catch(
-          (error) => void (isBug(error) && reportError(error)),
-        );
+        const reply = await loadAgain((fresh?.page ?? 0) + 1);
         if (!reply) return;
         // More was loaded meanwhile, or an entry was changed.
         if (shown.current !== pages || !navigation.isFocused()) return renewAll();
@@ -95,7 +95,7 @@ export function usePagedList<Item, S extends Subject = Subject>(subject: S, { lo
     async renewLastPage() {
       if (first.isWaiting) return;
       if (!pages || pages.page === 1) return first.ask();
-      const reply = await load(subject as Given<S>, pages.page, size).catch((error) => void (isBug(error) && reportError(error)));
+      const reply = await loadAgain(pages.page);
       if (reply) update((now) => (now.pages.page === pages.page ? { pages: withPage(now.beforeLast, reply, size, keyOf) } : {}));
     },
   });
